@@ -1,21 +1,22 @@
+using System.Numerics;
+using ContentBuilder.Arenas;
 using ContentBuilder.Figures;
 using ContentBuilder.Pictures;
 using ContentBuilder.Shapes;
 using SkiaSharp;
 
-Figure[] figures = [new Tansy(), new Osk(), new Pell(), new Merrin(), new Fenn(), new Ibbet(),
-    new Sootling(), new WetMoth(), new Clinker(), new PaperWisp(), new GrandmotherSnuffer(), new Spark(), new StrawWarden()];
-const int columns = 7;
-var sheet = new SKBitmap(260 * columns, 800);
-using var canvas = new SKCanvas(sheet);
-for (int i = 0; i < figures.Length; i++)
-{
-    Shape mesh = figures[i].Build().Mesh;
-    Console.WriteLine($"{figures[i].Name}: {mesh.VertexCount} corners, {mesh.Triangles.Count / 3} triangles");
-    float back = figures[i].Top > 1.3f ? 5.9f : 4.4f;
-    SKBitmap picture = new ModelRenderer(260, 400).Draw(mesh.Copy().Turn(0, 160, 0), new View(new(0, 1.0f, -back), new(0, back * 0.13f, 0), 20)).ToBitmap(Palette.Dusk);
-    canvas.DrawImage(SKImage.FromBitmap(picture), i % columns * 260, i / columns * 400, new SKSamplingOptions(SKFilterMode.Linear));
-}
+var yard = new Lampyard().Build();
+Console.WriteLine($"{yard.Set.Triangles.Count / 3} triangles in the set");
+Shading.Bake(yard.Set, 0.8f);
+var scene = new Shape();
+Figure[] heroes = [new Tansy(), new Osk(), new Pell(), new Merrin(), new Fenn()];
+Vector2[] places = [new(-1.8f, 0), new(-1.8f, 1.6f), new(-3.2f, -1.6f), new(-4.6f, 1.6f), new(-4.6f, 0)];
+for (int i = 0; i < heroes.Length; i++) scene.Add(heroes[i].Build().Mesh.Turn(0, 90, 0).Move(places[i].X, 0, places[i].Y));
+Figure[] foes = [new Sootling(), new PaperWisp(), new Clinker()];
+for (int i = 0; i < foes.Length; i++) scene.Add(foes[i].Build().Mesh.Turn(0, -90, 0).Move(1.8f + i * 1.1f, 0, i * 1.6f - 1.6f));
+var eye = new Vector3(0, 4, -14);
+var view = new View(eye, eye + new Vector3(0, -MathF.Sin(13 * MathF.PI / 180), MathF.Cos(13 * MathF.PI / 180)), 30);
+var picture = new ModelRenderer(1280, 720) { Rim = false, OutlinePixels = 1.2f }.Draw(yard.Backdrop, view).Draw(yard.Set, view).Draw(scene, view).ToBitmap(Palette.Heather.Step(-0.1f));
 using var file = File.Create(args[0]);
-sheet.Encode(file, SKEncodedImageFormat.Png, 90);
+picture.Encode(file, SKEncodedImageFormat.Png, 90);
 return 0;
