@@ -1,22 +1,24 @@
 using System.Numerics;
-using ContentBuilder.Arenas;
+using ContentBuilder.Clips;
 using ContentBuilder.Figures;
 using ContentBuilder.Pictures;
 using ContentBuilder.Shapes;
 using SkiaSharp;
 
-var yard = new Lampyard().Build();
-Console.WriteLine($"{yard.Set.Triangles.Count / 3} triangles in the set");
-Shading.Bake(yard.Set, 0.8f);
-var scene = new Shape();
-Figure[] heroes = [new Tansy(), new Osk(), new Pell(), new Merrin(), new Fenn()];
-Vector2[] places = [new(-1.8f, 0), new(-1.8f, 1.6f), new(-3.2f, -1.6f), new(-4.6f, 1.6f), new(-4.6f, 0)];
-for (int i = 0; i < heroes.Length; i++) scene.Add(heroes[i].Build().Mesh.Turn(0, 90, 0).Move(places[i].X, 0, places[i].Y));
-Figure[] foes = [new Sootling(), new PaperWisp(), new Clinker()];
-for (int i = 0; i < foes.Length; i++) scene.Add(foes[i].Build().Mesh.Turn(0, -90, 0).Move(1.8f + i * 1.1f, 0, i * 1.6f - 1.6f));
-var eye = new Vector3(0, 4, -14);
-var view = new View(eye, eye + new Vector3(0, -MathF.Sin(13 * MathF.PI / 180), MathF.Cos(13 * MathF.PI / 180)), 30);
-var picture = new ModelRenderer(1280, 720) { Rim = false, OutlinePixels = 1.2f }.Draw(yard.Backdrop, view).Draw(yard.Set, view).Draw(scene, view).ToBitmap(Palette.Heather.Step(-0.1f));
+Figure figure = args[1] switch { "osk" => new Osk(), "fenn" => new Fenn(), "ibbet" => new Ibbet(), "sootling" => new Sootling(), _ => new Tansy() };
+figure.Build();
+FigureClip[] clips = [.. FigureClips.For(figure), .. Habits.For(figure).Where(c => c.Name == "habit_1")];
+const int frames = 9, w = 100, h = 110;
+var sheet = new SKBitmap(w * frames * 2, h * ((clips.Length + 1) / 2));
+using var canvas = new SKCanvas(sheet);
+var pose = new Pose();
+for (int c = 0; c < clips.Length; c++)
+    for (int f = 0; f < frames; f++)
+    {
+        clips[c].At(clips[c].Seconds * f / (clips[c].Loop ? frames : frames - 1), pose);
+        var picture = new ModelRenderer(w, h).Draw(Skinning.Bend(figure, pose).Turn(0, 130, 0), new View(new(0, 1.2f, -5.4f), new(0, 0.68f, 0), 20)).ToBitmap(Palette.Dusk.Step(c % 2 * 0.08f));
+        canvas.DrawImage(SKImage.FromBitmap(picture), (c % 2 * frames + f) * w, c / 2 * h, new SKSamplingOptions(SKFilterMode.Linear));
+    }
 using var file = File.Create(args[0]);
-picture.Encode(file, SKEncodedImageFormat.Png, 90);
+sheet.Encode(file, SKEncodedImageFormat.Png, 90);
 return 0;
