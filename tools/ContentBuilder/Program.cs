@@ -1,24 +1,19 @@
-using System.Numerics;
-using ContentBuilder.Clips;
-using ContentBuilder.Figures;
 using ContentBuilder.Pictures;
 using ContentBuilder.Shapes;
 using SkiaSharp;
 
-Figure figure = args[1] switch { "osk" => new Osk(), "fenn" => new Fenn(), "ibbet" => new Ibbet(), "sootling" => new Sootling(), _ => new Tansy() };
-figure.Build();
-FigureClip[] clips = [.. FigureClips.For(figure), .. Habits.For(figure).Where(c => c.Name == "habit_1")];
-const int frames = 9, w = 100, h = 110;
-var sheet = new SKBitmap(w * frames * 2, h * ((clips.Length + 1) / 2));
+Picture[] signs = [.. SignPictures.All()], icons = [.. IconPictures.All()];
+var sheet = new SKBitmap(1500, 1150);
 using var canvas = new SKCanvas(sheet);
-var pose = new Pose();
-for (int c = 0; c < clips.Length; c++)
-    for (int f = 0; f < frames; f++)
-    {
-        clips[c].At(clips[c].Seconds * f / (clips[c].Loop ? frames : frames - 1), pose);
-        var picture = new ModelRenderer(w, h).Draw(Skinning.Bend(figure, pose).Turn(0, 130, 0), new View(new(0, 1.2f, -5.4f), new(0, 0.68f, 0), 20)).ToBitmap(Palette.Dusk.Step(c % 2 * 0.08f));
-        canvas.DrawImage(SKImage.FromBitmap(picture), (c % 2 * frames + f) * w, c / 2 * h, new SKSamplingOptions(SKFilterMode.Linear));
-    }
+canvas.Clear(Ink.Color(Palette.Heather.Step(-0.2f)));
+float x = 10, y = 10;
+var sampling = new SKSamplingOptions(SKFilterMode.Linear);
+foreach (Picture p in signs) { if (x + p.Bitmap.Width > 1490) { x = 10; y += 170; } canvas.DrawImage(SKImage.FromBitmap(p.Bitmap), x, y, sampling); x += p.Bitmap.Width + 10; }
+x = 10; y += 180;
+foreach (Picture p in icons) { if (x + 100 > 1490) { x = 10; y += 100; } canvas.DrawImage(SKImage.FromBitmap(p.Bitmap), x, y, sampling); x += 100; }
+x = 10; y += 110;
+foreach ((string icon, int i) in new[] { "flame", "drop", "shield", "bow", "heal", "stun" }.Select((n, i) => (n, i)))
+    canvas.DrawImage(SKImage.FromBitmap(IconPictures.OnDisc("x", icon, new[] { Palette.Ember, Palette.Pond, Palette.Clay, Palette.Moor, Palette.Cream, Palette.Heather }[i]).Bitmap), 10 + i * 140, y, sampling);
 using var file = File.Create(args[0]);
 sheet.Encode(file, SKEncodedImageFormat.Png, 90);
 return 0;
