@@ -1,0 +1,9 @@
+using Engine.Graphics;
+
+namespace Engine.Rendering;
+
+/// <summary>Shows one sprite at a time: sprite renderers, and images of the interface.</summary>
+public interface ISpriteShown
+{
+    Sprite? Sprite { get; set; }
+}
