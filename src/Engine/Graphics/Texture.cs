@@ -24,7 +24,7 @@ public class Texture : EngineObject
     internal Texture(in ImageData image, TextureFormat format, bool mips, bool readable) : this(image.Width, image.Height, format, mips)
     {
         int size = format.BytesPerPixel();
-        if (size == 4) image.Pixels.CopyTo(pixels, 0);
+        if (size == 4) image.Pixels.CopyTo(pixels.AsSpan());
         else
             for (int i = 0; i < Width * Height; i++)
                 format.WritePixel(pixels.AsSpan(i * size, size), TextureFormat.Rgba8.ReadPixel(image.Pixels.AsSpan(i * 4, 4)));

@@ -1,5 +1,3 @@
-using Engine.Graphics;
-
 namespace Engine.Rendering;
 
 /// <summary>Draws what stands before its node, into its target or the picture.</summary>

@@ -1,5 +1,3 @@
-using Engine.Graphics;
-
 namespace Engine.Rendering;
 
 /// <summary>Drawing steps that are recorded once and run often, by hand or after a camera's transparent part.</summary>

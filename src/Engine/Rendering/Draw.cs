@@ -1,5 +1,3 @@
-using Engine.Graphics;
-
 namespace Engine.Rendering;
 
 /// <summary>Drawing from code, without a renderer.</summary>

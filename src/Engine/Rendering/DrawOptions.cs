@@ -1,5 +1,3 @@
-using Engine.Graphics;
-
 namespace Engine.Rendering;
 
 /// <summary>Where a draw stands in the order, and what it brings along. `default` is an ordinary draw.</summary>

@@ -1,5 +1,3 @@
-using Engine.Graphics;
-
 namespace Engine.Rendering;
 
 /// <summary>On a camera's node: changes its image. Runs in component order while enabled.</summary>

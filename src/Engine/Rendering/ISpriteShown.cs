@@ -1,5 +1,3 @@
-using Engine.Graphics;
-
 namespace Engine.Rendering;
 
 /// <summary>Shows one sprite at a time: sprite renderers, and images of the interface.</summary>

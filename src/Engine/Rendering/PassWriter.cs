@@ -1,5 +1,3 @@
-using Engine.Graphics;
-
 namespace Engine.Rendering;
 
 /// <summary>Which passes of a shader a run of draws takes.</summary>

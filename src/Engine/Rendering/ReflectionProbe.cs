@@ -1,5 +1,3 @@
-using Engine.Graphics;
-
 namespace Engine.Rendering;
 
 /// <summary>Keeps the surroundings of a place for shaders that mirror them.</summary>

@@ -1,5 +1,3 @@
-using Engine.Graphics;
-
 namespace Engine.Rendering;
 
 public enum FogKind { Linear = 1, Exponential = 2, ExponentialSquared = 3 }

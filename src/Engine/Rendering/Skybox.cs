@@ -1,5 +1,3 @@
-using Engine.Graphics;
-
 namespace Engine.Rendering;
 
 /// <summary>On a camera's node: its own sky, ahead of the scene's.</summary>

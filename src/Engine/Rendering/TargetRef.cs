@@ -1,5 +1,3 @@
-using Engine.Graphics;
-
 namespace Engine.Rendering;
 
 /// <summary>Names a target in a command list: a texture, a temporary, or whatever is active when the list runs. `default` is the picture.</summary>
