@@ -29,7 +29,7 @@ public sealed class ApplicationTests : IDisposable
         var changes = 0;
         Screen.Changed += () => changes++;
         world.Window.Width = 1920;
-        world.Frames(2);
+        world.RunFrames(2);
         Assert.Equal((960, 360, 1), (Screen.Width, Screen.Height, changes));
     }
 

@@ -6,7 +6,7 @@ public sealed class PreferencesTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    private string File => Path.Combine(world.Folder, "preferences.json");
+    private string File => Path.Combine(world.Folder, "saved", "preferences.json");
 
     [Fact]
     public void Values_survive_a_restart_and_read_only_as_what_they_are()
@@ -26,15 +26,15 @@ public sealed class PreferencesTests : IDisposable
     [Fact]
     public void Many_keys_in_a_frame_are_one_write()
     {
-        world.Frames(40);
+        world.RunFrames(40);
         for (var i = 0; i < 10_000; i++) Preferences.Set($"key{i}", i);
         Assert.False(System.IO.File.Exists(File));
-        world.Frames(1);
+        world.RunFrames(1);
         var written = System.IO.File.GetLastWriteTimeUtc(File);
         Preferences.Set("late", 1);
-        world.Frames(10);
+        world.RunFrames(10);
         Assert.Equal(written, System.IO.File.GetLastWriteTimeUtc(File));
-        world.Frames(30);
+        world.RunFrames(30);
         Assert.Contains("late", System.IO.File.ReadAllText(File));
     }
 
@@ -45,7 +45,7 @@ public sealed class PreferencesTests : IDisposable
         System.IO.File.WriteAllText(File, "{\"a\":1,\"b");
         world.Start();
         Assert.Equal(7, Preferences.GetInt("a", 7));
-        Assert.Single(world.Warnings);
+        Assert.Single(world.TakeErrors());
         Assert.False(System.IO.File.Exists(File));
     }
 }

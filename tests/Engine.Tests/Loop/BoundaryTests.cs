@@ -31,9 +31,10 @@ public sealed class BoundaryTests : IDisposable
         var other = new Node("Other").Add<Recorder>();
         other.Label = "other.";
         Recorder.Calls.Clear();
-        world.Frames(2);
-        Assert.True(world.Errors.Count == 1, $"{what}: {string.Join("\n", world.Errors)}");
-        Assert.Contains(named, world.Errors[0]);
+        world.RunFrames(2);
+        var errors = world.TakeErrors();
+        Assert.True(errors.Length == 1, $"{what}: {string.Join("\n", errors)}");
+        Assert.Contains(named, errors[0]);
         Assert.Equal(2, Recorder.Calls.Count(c => c == "other.late"));
     }
 
@@ -42,8 +43,8 @@ public sealed class BoundaryTests : IDisposable
     {
         var calls = 0;
         new Node().Add<Recorder>().On = (_, hook) => { if (hook == "update") { calls++; Throw(); } };
-        world.Frames(3);
-        Assert.Equal((3, 3), (calls, world.Errors.Count));
+        world.RunFrames(3);
+        Assert.Equal((3, 3), (calls, world.TakeErrors().Length));
     }
 
     private static bool hasThrown;

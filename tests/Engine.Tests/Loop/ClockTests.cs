@@ -19,7 +19,7 @@ public sealed class ClockTests : IDisposable
     public void Fixed_steps_follow_the_scale(float scale, int expected)
     {
         Clock.Scale = scale;
-        world.Frames(30);
+        world.RunFrames(30);
         Assert.Equal(expected, steps);
         Assert.Equal(scale, Clock.Now, 1e-3);
         Assert.Equal(1, Clock.RealNow, 1e-3);
@@ -28,11 +28,11 @@ public sealed class ClockTests : IDisposable
     [Fact]
     public void An_uneven_machine_still_gets_one_step_a_frame()
     {
-        world.Frames(1);
+        world.RunFrames(1);
         foreach (var milliseconds in new[] { 31, 36, 33, 34, 32, 35, 31, 34 })
         {
             steps = 0;
-            world.Frames(1, milliseconds / 1000.0);
+            world.RunFrames(1, milliseconds / 1000.0);
             Assert.Equal(1, steps);
             Assert.Equal(Clock.FixedStep, Clock.Delta);
         }
@@ -41,12 +41,12 @@ public sealed class ClockTests : IDisposable
     [Fact]
     public void A_stall_is_caught_up_with_eight_steps_at_most()
     {
-        world.Frames(1);
+        world.RunFrames(1);
         steps = 0;
-        world.Frames(1, 2);
+        world.RunFrames(1, 2);
         Assert.Equal(8, steps);
         Assert.Equal(8 / 30f, Clock.RealDelta, 1e-4f);
-        world.Frames(1);
+        world.RunFrames(1);
         Assert.Equal(9, steps);
     }
 
@@ -56,7 +56,7 @@ public sealed class ClockTests : IDisposable
         var times = new List<(double, float)>();
         recorder.On = (_, hook) => { if (hook is "fixed" or "update") times.Add((Math.Round(Clock.Now * 30, 3), MathF.Round(Clock.Delta * 30, 3))); };
         Clock.Scale = 2;
-        world.Frames(2);
+        world.RunFrames(2);
         Assert.Equal([(1, 1), (2, 1), (2, 2), (3, 1), (4, 1), (4, 2)], times);
     }
 }

@@ -36,7 +36,7 @@ public sealed class RoutineTests : IDisposable
 
         Clock.Scale = scale;
         owner.On = (self, hook) => { if (hook == "update" && Clock.Frame == 1) self.StartRoutine(Steps()); };
-        world.Frames(40);
+        world.RunFrames(40);
         Assert.True(frame == expected, $"{what}: frame {frame}");
     }
 
@@ -50,7 +50,7 @@ public sealed class RoutineTests : IDisposable
         Assert.Equal(["outer", "inner", "after"], log);
         IEnumerator Waiting() { yield return routine; log.Add("waited"); }
         owner.StartRoutine(Waiting());
-        world.Frames(1);
+        world.RunFrames(1);
         Assert.Equal(["end", "waited"], log[3..]);
         Assert.True(routine.IsDone);
     }
@@ -79,9 +79,9 @@ public sealed class RoutineTests : IDisposable
         var routine = owner.StartRoutine(Steps());
         act(owner, routine);
         Assert.True((cleaned, routine.IsDone) == (ends, ends), what);
-        world.Frames(3);
+        world.RunFrames(3);
         Assert.True((wentOn, routine.IsDone) == (!ends, true), what);
-        Assert.Empty(world.Errors);
+        Assert.Empty(world.TakeErrors());
     }
 
     [Fact]
@@ -89,8 +89,8 @@ public sealed class RoutineTests : IDisposable
     {
         owner.Node.Active = false;
         Assert.True(owner.RunAfter(0, () => Assert.Fail("ran")).IsDone);
-        Assert.Single(world.Errors);
-        world.Frames(2);
+        Assert.Single(world.TakeErrors());
+        world.RunFrames(2);
     }
 
     private static IEnumerator Empty() { yield break; }

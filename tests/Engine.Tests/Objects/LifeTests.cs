@@ -38,18 +38,18 @@ public sealed class LifeTests : IDisposable
     {
         var source = Tree();
         source.Name = "Tree";
-        world.Frames(1);
+        world.RunFrames(1);
         Assert.Equal("a.create a.enable b.create b.enable a.start b.start a.fixed b.fixed a.update b.update a.late b.late", Recorder.Take());
 
         var copy = source.Clone();
         copy.Active = false;
-        world.Frames(1);
+        world.RunFrames(1);
         Assert.Equal("a.create a.enable b.create b.enable a.disable b.disable a.fixed b.fixed a.update b.update a.late b.late", Recorder.Take());
 
         source.Active = false;
         copy.Active = true;
         copy.Destroy();
-        world.Frames(1);
+        world.RunFrames(1);
         Assert.Equal(
             "a.disable b.disable a.enable b.enable a.start b.start a.fixed b.fixed a.update b.update a.late b.late a.disable b.disable a.destroy b.destroy",
             Recorder.Take());
@@ -78,13 +78,13 @@ public sealed class LifeTests : IDisposable
         var parent = new Node("Parent").Add<Recorder>();
         if (born == "routine") parent.RunAfter(0, Create);
         else parent.On = (_, hook) => { if (hook == born) Create(); };
-        world.Frames(1);
+        world.RunFrames(1);
 
         var expected = sameFrame == "" ? [] : $"start {sameFrame}".Split(' ');
         Assert.Equal(expected, Recorder.Calls.Where(c => c.StartsWith("new.")).Select(c => c[4..]));
-        world.Frames(2);
+        world.RunFrames(2);
         Assert.Equal(1, starts);
-        Assert.Empty(world.Errors);
+        Assert.Empty(world.TakeErrors());
     }
 
     [Fact]
@@ -96,7 +96,7 @@ public sealed class LifeTests : IDisposable
         new Node().Add<Recorder>().Label = "2.";
         first.Enabled = false;
         first.Enabled = true;
-        world.Frames(1);
+        world.RunFrames(1);
         Assert.EndsWith("2.update 1.update late!", Recorder.Take().Replace(" 2.late 1.late", ""));
     }
 
@@ -113,11 +113,11 @@ public sealed class LifeTests : IDisposable
         };
         second.Label = "second.";
         third.Label = "third.";
-        world.Frames(1);
+        world.RunFrames(1);
         Assert.DoesNotContain("second.update", Recorder.Calls);
         Assert.DoesNotContain("third.update", Recorder.Calls);
         first.On = null;
-        world.Frames(1);
+        world.RunFrames(1);
         Assert.Single(Recorder.Calls, "second.update");
     }
 
@@ -130,14 +130,14 @@ public sealed class LifeTests : IDisposable
         Assert.Equal(4, top.ChildCount);
         top.Child(0).Node.DestroyNow();
         Assert.Equal("1", top.Child(0).Name);
-        world.Frames(1);
+        world.RunFrames(1);
         Assert.Equal(0, top.ChildCount);
 
         var later = new Node("Later");
         later.Destroy(0.1f);
-        world.Frames(2);
+        world.RunFrames(2);
         Assert.True(later != null);
-        world.Frames(1);
+        world.RunFrames(1);
         Assert.True(later == null);
     }
 
@@ -180,7 +180,7 @@ public sealed class LifeTests : IDisposable
         Assert.Contains("Gone", Assert.Throws<NullReferenceException>(() => recorder.Node).Message);
         recorder.Destroy();
         recorder.DestroyNow();
-        Assert.Empty(world.Errors);
+        Assert.Empty(world.TakeErrors());
     }
 
     [Fact]
@@ -193,10 +193,10 @@ public sealed class LifeTests : IDisposable
         new Node("Launcher").Persistent = true;
         Scene.Open(template);
         Assert.Equal(2, Scene.Roots.Count);
-        world.Frames(1);
+        world.RunFrames(1);
         Assert.Equal(["Launcher", "Environment", "UIRoot"], Scene.Roots.Select(r => r.Name));
         Scene.Open(null);
-        world.Frames(1);
+        world.RunFrames(1);
         Assert.Equal("Launcher", Assert.Single(Scene.Roots).Name);
     }
 

@@ -119,7 +119,7 @@ public sealed class TransformTests : IDisposable
         top.SetParent(below, false);
         top.SetParent(Node.NewTemplate("Sleeper").Transform, false);
         Assert.Null(top.Parent);
-        Assert.Equal(2, world.Errors.Count);
+        Assert.Equal(2, world.TakeErrors().Length);
     }
 
     [Fact]

@@ -53,7 +53,7 @@ public sealed class StoredTextTests : IDisposable
         var text = StoredText.Write(source, assets);
         var copy = ((Node)StoredText.Read(text, assets)!).Clone();
         copy.Name = "Source";
-        Assert.Empty(world.Errors);
+        Assert.Empty(world.TakeErrors());
         var read = copy.Get<Everything>()!;
         var (readBar, readSecond) = (copy.Transform.Child(0).Node, copy.Transform.Child(1).Node);
         var readOdd = readSecond.Transform.Child(0).Node;
@@ -77,8 +77,9 @@ public sealed class StoredTextTests : IDisposable
                 { "type": "Everything", "fields": { "Nmber": 3, "Number": 4, "Shared": "asset:none", "Other": "#Bar:Everything" } } ],
               "children": [ { "name": "Bar", "parts": [ { "type": "Everything" } ] } ] }
             """)!;
-        Assert.Equal(3, world.Errors.Count);
-        Assert.All(world.Errors, e => Assert.StartsWith("Card: ", e));
+        var errors = world.TakeErrors();
+        Assert.Equal(3, errors.Length);
+        Assert.All(errors, e => Assert.StartsWith("Card: ", e));
         var part = Assert.Single(root.GetAll<Everything>());
         Assert.Equal((4, 5, true), (part.Number, root.Layer, root.IsTemplate));
         Assert.Same(root.Transform.Child(0).Node.Get<Everything>(), part.Other);
@@ -92,7 +93,7 @@ public sealed class StoredTextTests : IDisposable
     public void A_text_that_is_no_template_gives_null_and_one_line(string text)
     {
         Assert.Null(Read(text));
-        Assert.Single(world.Errors);
+        Assert.Single(world.TakeErrors());
     }
 
     [Theory]

@@ -20,9 +20,9 @@ public sealed class TweenTests : IDisposable
     {
         var tween = ToTen().Eased(ease);
         Assert.Equal(0, value);
-        world.Frames(16);
+        world.RunFrames(16);
         Assert.Equal(expected, value, 1e-3f);
-        world.Frames(15);
+        world.RunFrames(15);
         Assert.Equal((10, 1, true), (value, completions, tween.IsDone));
     }
 
@@ -42,11 +42,11 @@ public sealed class TweenTests : IDisposable
     public void An_early_end_leaves_the_value_or_completes_it(string what, Action<TweenTests> act, float expected, int callbacks)
     {
         ToTen();
-        world.Frames(16);
+        world.RunFrames(16);
         act(this);
-        world.Frames(30);
+        world.RunFrames(30);
         Assert.True((MathF.Round(value, 3), completions) == (expected, callbacks), $"{what}: {value}, {completions}");
-        Assert.Empty(world.Errors);
+        Assert.Empty(world.TakeErrors());
     }
 
     [Fact]
@@ -54,17 +54,17 @@ public sealed class TweenTests : IDisposable
     {
         ToTen(0);
         Assert.Equal(0, value);
-        world.Frames(1);
+        world.RunFrames(1);
         Assert.Equal((10, 1), (value, completions));
 
         value = 0;
         var played = 0;
         ToTen().Delayed(0.5f).Eased(Ease.Linear).OnPlay(() => played = Clock.Frame);
-        world.Frames(1);
+        world.RunFrames(1);
         value = 4;
-        world.Frames(15);
+        world.RunFrames(15);
         Assert.Equal((4, 17), (value, played));
-        world.Frames(15);
+        world.RunFrames(15);
         Assert.Equal(7, value, 1e-3f);
     }
 
@@ -73,7 +73,7 @@ public sealed class TweenTests : IDisposable
     {
         Clock.Scale = 0;
         ToTen().InRealTime();
-        world.Frames(31);
+        world.RunFrames(31);
         Assert.Equal(10, value);
     }
 
@@ -84,7 +84,7 @@ public sealed class TweenTests : IDisposable
         var places = new List<Vector3>();
         for (var i = 0; i < 31; i++)
         {
-            world.Frames(1);
+            world.RunFrames(1);
             places.Add(target.Position);
         }
         Assert.Equal(new(1, 0, 1), places[^1]);
@@ -101,7 +101,7 @@ public sealed class TweenTests : IDisposable
         float low = 0, high = 0;
         for (var i = 0; i < 31; i++)
         {
-            world.Frames(1);
+            world.RunFrames(1);
             var way = target.LocalPosition - new Vector3(1, 2, 3);
             Assert.Equal((0, 0), (way.X, way.Z));
             low = Math.Min(low, way.Y);
@@ -117,7 +117,7 @@ public sealed class TweenTests : IDisposable
     {
         target.LocalEuler = new(0, 350, 0);
         target.LocalRotate(new(0, 30, 0), 1).Eased(Ease.Linear);
-        world.Frames(16);
+        world.RunFrames(16);
         Near.Equal(new(0, 10, 0), target.LocalEuler, 0.01f);
     }
 }
