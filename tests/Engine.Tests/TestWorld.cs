@@ -2,27 +2,40 @@
 
 namespace Engine.Tests;
 
-/// <summary>A fresh world without a window, with a clock set by hand, an own folder and the lines of the console.</summary>
+/// <summary>
+/// A fresh world without a window, whose frames last 1/30 s by a clock set by hand, with an own folder and the lines of the console.
+/// </summary>
 public sealed class TestWorld : IDisposable
 {
-    private readonly HandClock clock = new();
     private readonly List<string> errors = [];
+    private readonly NativeServices natives;
+    private HandClock clock = new();
 
     public TestWorld(NativeServices? natives = null)
     {
+        this.natives = natives ?? new();
         Folder = Directory.CreateTempSubdirectory("world").FullName;
         GameConsole.Written += Note;
-        FrameLoop.Start(new HeadlessWindow(), new StartSettings
+        Start();
+    }
+
+    public string Folder { get; }
+    public HeadlessWindow Window { get; private set; } = new();
+
+    /// <summary>Again from the beginning, with the same folders.</summary>
+    public void Start()
+    {
+        clock = new();
+        Window = new();
+        FrameLoop.Start(Window, new StartSettings
         {
             DataFolder = Path.Combine(Folder, "data"),
             PersistentFolder = Path.Combine(Folder, "saved"),
             PackagedFolder = Path.Combine(Folder, "packaged"),
             Time = clock,
         });
-        EngineServices.Start(natives ?? new());
+        EngineServices.Start(natives);
     }
-
-    public string Folder { get; }
 
     /// <summary>The warnings and errors since the last look.</summary>
     public string[] TakeErrors()
@@ -35,11 +48,11 @@ public sealed class TestWorld : IDisposable
         }
     }
 
-    public void RunFrames(int count = 1)
+    public void RunFrames(int count = 1, double seconds = 1.0 / 30)
     {
         for (var i = 0; i < count; i++)
         {
-            clock.Pass(1.0 / 30);
+            clock.Pass(seconds);
             FrameLoop.RunFrame();
         }
     }

@@ -81,6 +81,8 @@ public static class Application
         networkAge = double.NegativeInfinity;
         FocusChanged = PauseChanged = null;
         Quitting = null;
+        MakeFolder(newSettings.DataFolder);
+        MakeFolder(newSettings.PersistentFolder);
         Device.Current = newSettings.Device;
         Screen.Start(newWindow);
         Preferences.Open(newSettings.PersistentFolder);
@@ -112,6 +114,18 @@ public static class Application
         known = present;
         if (listeners is null) return;
         foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Boundary.Call(name, () => listener(present));
+    }
+
+    private static void MakeFolder(string folder)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            GameConsole.Error($"The folder {folder} cannot be made: {e.Message}");
+        }
     }
 
     private static NetworkReach LookUpNetwork()
