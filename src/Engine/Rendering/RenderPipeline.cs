@@ -23,7 +23,7 @@ public static partial class RenderPipeline
         Places.Clear();
         Visible.Clear();
         hasGaps = false;
-        (picture, surface, depthOfPicture) = (null, null, false);
+        (picture, surface, shadowMap, smoothing) = (null, null, null, null);
         PassWriter.Reset();
         RenderTarget.ResetPool();
         Shader.Reset();
