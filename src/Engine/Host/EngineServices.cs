@@ -1,5 +1,6 @@
 using Engine.Assets;
 using Engine.Audio;
+using Engine.Navigation;
 using Engine.Physics;
 using Engine.Video;
 
@@ -28,6 +29,7 @@ public static class EngineServices
         AssetKinds.Add("film", typeof(Film), Film.Read);
         SoundListener.Reset();
         Space.Reset();
+        Ground.Clear();
 
         FrameLoop.Attach(FramePhase.Input, 0, PendingLoads.Advance);
         FrameLoop.Attach(FramePhase.FixedStep, 0, Contacts.Step);
