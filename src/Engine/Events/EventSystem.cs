@@ -84,7 +84,7 @@ public sealed class EventSystem : Component
         if (results.Count > 1) results.Sort(FrontFirst);
     }
 
-    internal static void Start()
+    internal static void Reset()
     {
         current = null;
         Raycaster.All.Clear();

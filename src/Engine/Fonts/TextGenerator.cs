@@ -138,7 +138,7 @@ public sealed class TextGenerator
         var lineCount = CountLines(layout, settings, size.Y, out var height);
         VisibleCount = lineCount == layout.Lines.Count ? layout.Count : layout.Lines[lineCount].Start;
 
-        var ink = settings.AlignByGeometry ? InkOf(layout, lineCount) : (0, height);
+        var ink = settings.AlignByGeometry ? InkOf(layout, lineCount) : (Top: 0, Bottom: height);
         var left = -settings.Pivot.X * size.X;
         var top = (1 - settings.Pivot.Y) * size.Y;
         top -= MathF.Round((size.Y - (ink.Bottom - ink.Top)) * ((int)settings.Anchor / 3) / 2f) - ink.Top;

@@ -54,7 +54,7 @@ public sealed partial class Canvas
                 items.Add(new() { Inner = inner });
                 return;
             }
-            if (!component.IsOn) continue;
+            if (!component.IsSwitchedOn) continue;
             if (component is UiRenderer drawn) renderer = drawn;
             else if (component is UiGroup found) group = found;
             else if (component is Mask cutting) mask = cutting;

@@ -14,7 +14,7 @@ public sealed partial class Canvas
 
     private void Place()
     {
-        if (!IsOn || isPlacing || Outer is not null || mode == CanvasMode.World) return;
+        if (!IsSwitchedOn || isPlacing || Outer is not null || mode == CanvasMode.World) return;
         isPlacing = true;
         var by = EffectiveMode == CanvasMode.Camera ? Camera : null;
         var pixels = by == null ? new Vector2(Screen.Width, Screen.Height) : by.PixelSize;

@@ -164,7 +164,7 @@ public sealed partial class Canvas : UiComponent, IDrawable, ICopied
     {
         isOuterKnown = false;
         isOrderStale = true;
-        if (IsOn) Place();
+        if (IsSwitchedOn) Place();
     }
 
     public override void CanvasChanged()
@@ -193,7 +193,7 @@ public sealed partial class Canvas : UiComponent, IDrawable, ICopied
 
     protected override void OnDestroy() => ReleaseBatches();
 
-    internal static void Start()
+    internal static void Reset()
     {
         Enrolled.Clear();
         serial = 0;
@@ -205,7 +205,7 @@ public sealed partial class Canvas : UiComponent, IDrawable, ICopied
         Node.GetAll(listeners, Reach.Below);
         foreach (var listener in listeners)
         {
-            if (listener is Component { IsOn: true } component && !ReferenceEquals(component, this))
+            if (listener is Component { IsSwitchedOn: true } component && !ReferenceEquals(component, this))
                 Boundary.Call(component, nameof(CanvasChanged), static c => ((IRectListener)c).CanvasChanged());
         }
         Lists<IRectListener>.Return(listeners);

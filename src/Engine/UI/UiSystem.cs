@@ -15,9 +15,9 @@ public static class UiSystem
         InputFrame.Start(input);
         UiRebuild.Start();
         UiLayout.Start();
-        Canvas.Start();
-        Graphic.Start();
-        EventSystem.Start();
+        Canvas.Reset();
+        Graphic.Reset();
+        EventSystem.Reset();
         Overlay.Start(overlay);
 
         FrameLoop.Attach(FramePhase.Input, 0, InputFrame.Collect);

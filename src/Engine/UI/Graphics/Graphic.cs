@@ -122,7 +122,7 @@ public abstract class Graphic : UiComponent, ICanvasElement
 
     public virtual void Rebuild(RebuildStage stage)
     {
-        if (stage != RebuildStage.PreRender || !IsOn) return;
+        if (stage != RebuildStage.PreRender || !IsSwitchedOn) return;
         if (verticesMarked)
         {
             verticesMarked = false;
@@ -187,7 +187,7 @@ public abstract class Graphic : UiComponent, ICanvasElement
     public override void ParentChanged()
     {
         isCanvasKnown = false;
-        if (!IsOn) return;
+        if (!IsSwitchedOn) return;
         Register();
         SetAllDirty();
     }
@@ -196,12 +196,12 @@ public abstract class Graphic : UiComponent, ICanvasElement
     {
         var old = canvas;
         isCanvasKnown = false;
-        if (!IsOn || ReferenceEquals(old, Canvas)) return;
+        if (!IsSwitchedOn || ReferenceEquals(old, Canvas)) return;
         Register();
         SetAllDirty();
     }
 
-    internal static void Start()
+    internal static void Reset()
     {
         SpareMeshes.Clear();
         defaultMaterial = null;
@@ -256,7 +256,7 @@ public abstract class Graphic : UiComponent, ICanvasElement
     private void Register()
     {
         registeredAt?.Targets.Remove(this);
-        registeredAt = IsOn && raycastTarget ? Canvas : null;
+        registeredAt = IsSwitchedOn && raycastTarget ? Canvas : null;
         registeredAt?.Targets.Add(this);
     }
 }

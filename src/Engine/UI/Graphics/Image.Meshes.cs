@@ -71,8 +71,8 @@ public partial class Image
             return;
         }
         Vector2 from = Vector2.Zero, to = Vector2.One;
-        if (fillMethod == FillMethod.Horizontal) (from.X, to.X) = fillFromEnd ? (1 - fillAmount, 1) : (0, fillAmount);
-        if (fillMethod == FillMethod.Vertical) (from.Y, to.Y) = fillFromEnd ? (1 - fillAmount, 1) : (0, fillAmount);
+        if (fillMethod == FillMethod.Horizontal) (from.X, to.X) = fillFromEnd ? (1 - fillAmount, 1f) : (0f, fillAmount);
+        if (fillMethod == FillMethod.Vertical) (from.Y, to.Y) = fillFromEnd ? (1 - fillAmount, 1f) : (0f, fillAmount);
         mesh.AddRect(rect.Position + rect.Size * from, rect.Position + rect.Size * to, uv.Position + uv.Size * from, uv.Position + uv.Size * to, Color);
     }
 

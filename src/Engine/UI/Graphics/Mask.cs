@@ -16,7 +16,7 @@ public class Mask : UiComponent, IRaycastFilter
         {
             if (showGraphic == value) return;
             showGraphic = value;
-            if (IsOn) Canvas.OrderChanged(Transform);
+            if (IsSwitchedOn) Canvas.OrderChanged(Transform);
         }
     }
 

@@ -144,14 +144,14 @@ public sealed class UiRenderer : Component
         var isSameShape = newVertices.Length == VertexCount && newIndices.SequenceEqual(Indices);
         if (isSameShape && VertexCount == 0) return;
         Raise(ref pending, isSameShape ? RendererChange.Look : RendererChange.Shape);
-        Copy(newVertices, ref vertices);
-        if (!isSameShape) Copy(newIndices, ref indices);
+        Store(newVertices, ref vertices);
+        if (!isSameShape) Store(newIndices, ref indices);
         (VertexCount, indexCount) = (newVertices.Length, newIndices.Length);
         (low, high) = (new(float.MaxValue), new(float.MinValue));
         foreach (ref readonly var vertex in newVertices) (low, high) = (Vector3.Min(low, vertex.Position), Vector3.Max(high, vertex.Position));
     }
 
-    private static void Copy<T>(ReadOnlySpan<T> source, ref T[] target)
+    private static void Store<T>(ReadOnlySpan<T> source, ref T[] target)
     {
         if (target.Length < source.Length) target = new T[source.Length <= 4 ? 4 : (int)BitOperations.RoundUpToPowerOf2((uint)source.Length)];
         source.CopyTo(target);
