@@ -11,7 +11,6 @@ global using Engine.Rendering;
 global using Engine.Templates;
 global using Engine.Tweening;
 global using Engine.UI.Controls;
-global using Engine.UI.Graphics;
 global using Engine.UI.Layout;
 global using Engine.UI;
 global using Engine.Values;
