@@ -8,6 +8,7 @@ public static partial class RenderPipeline
     private static readonly List<(Renderer Renderer, Node Node)> StillVisible = [];
     private static readonly List<IImageEffect> Effects = [];
     private static readonly Mesh SkyMesh = MakeSkyMesh();
+    private static Material? smoothing;
     private static int depthOfCameras;
     private static Matrix4x4 view;
 
@@ -89,6 +90,7 @@ public static partial class RenderPipeline
         for (int i = list.OpaqueCount; i < list.Count; i++) PassWriter.Draw(list[i], PassChoice.Color);
         foreach (CommandList commands in camera.Commands) commands.Run(target);
         PassWriter.End();
+        if (SmoothsEdges(camera)) target = SmoothEdges(target);
 
         ApplyEffects(camera, target);
         RenderTarget.Active = camera.Target;
@@ -110,7 +112,7 @@ public static partial class RenderPipeline
         else
         {
             TextureFormat format = camera.AllowHdr && Device.Supports(TextureFormat.RgbaHalf) ? TextureFormat.DefaultHdr : TextureFormat.Default;
-            int samples = camera.AllowSamples ? Math.Clamp(RenderQuality.Samples, 1, Device.Info.MaxSamples) : 1;
+            int samples = camera.AllowSamples && !Device.Info.IsSoftware ? Math.Clamp(RenderQuality.Samples, 1, Device.Info.MaxSamples) : 1;
             target = TakeSurface(format, samples, !clearsColor, out bool depthIsFresh);
             clearsDepth |= depthIsFresh || pictureIsEmpty;
             if (!clearsColor && pictureIsEmpty)
@@ -123,6 +125,20 @@ public static partial class RenderPipeline
         }
         PassWriter.Begin(camera.Name, target, clearsColor ? camera.Background : null, clearsDepth);
         return target;
+    }
+
+    /// <summary>Without a graphics card several samples a pixel cost three times the whole picture: one pass over it has to do.</summary>
+    private static bool SmoothsEdges(Camera camera) =>
+        Device.Info.IsSoftware && RenderQuality.Samples > 1 && camera.AllowSamples && camera.Target == null && !camera.Orthographic && camera.CullingMask != 0;
+
+    private static RenderTarget SmoothEdges(RenderTarget target)
+    {
+        if (smoothing == null) smoothing = new Material(Shader.Find("Hidden/Smooth")!);
+        RenderTarget smooth = RenderTarget.Take(target.Width, target.Height, target.DepthBits, target.Format);
+        smooth.Name = target.Name;
+        Rendering.Draw.CopyNow(target, smooth, "Smooth edges", smoothing);
+        ReplacePicture(smooth);
+        return smooth;
     }
 
     private static RenderTarget DrawDepth(Camera camera, DrawList list)

@@ -7,7 +7,7 @@ public static partial class RenderPipeline
     // Cameras draw into the surface, which has depth and samples. The picture is the newest image: the surface
     // itself, or what image effects have made of it.
     private static RenderTarget? surface, picture;
-    private static bool pictureIsEmpty, depthOfPicture;
+    private static bool pictureIsEmpty;
 
     private static void BeginPicture()
     {

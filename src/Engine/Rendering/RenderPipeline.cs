@@ -23,7 +23,7 @@ public static partial class RenderPipeline
         Places.Clear();
         Visible.Clear();
         hasGaps = false;
-        (picture, surface, depthOfPicture) = (null, null, false);
+        (picture, surface, shadowMap, smoothing) = (null, null, null, null);
         PassWriter.Reset();
         RenderTarget.ResetPool();
         Shader.Reset();
@@ -33,6 +33,7 @@ public static partial class RenderPipeline
         SceneLook.Reset();
         RenderQuality.Reset();
         Rendering.Draw.Reset();
+        DrawingAssets.Register();
         FrameLoop.Attach(FramePhase.Draw, 0, DrawFrame);
         FrameLoop.Attach(FramePhase.Finish, 100, Present);
     }
