@@ -3,6 +3,7 @@ using Engine.Audio;
 using Engine.Navigation;
 using Engine.Physics;
 using Engine.Video;
+using Engine.Web;
 
 namespace Engine.Host;
 
@@ -27,6 +28,7 @@ public static class EngineServices
         AssetKinds.Reset();
         AssetKinds.Add("sound", typeof(Sound), static (_, file, _) => () => new Sound(file));
         AssetKinds.Add("film", typeof(Film), Film.Read);
+        HttpRequest.Reset();
         SoundListener.Reset();
         Space.Reset();
         Ground.Clear();
