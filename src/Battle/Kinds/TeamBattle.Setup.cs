@@ -214,9 +214,9 @@ public abstract partial class TeamBattle
             fighter.Data.Lv = (ushort)row.Level;
             fighter.Data.mStar = (uint)row.Stars;
             Place(fighter, group, teamType, i + 1, false);
-            if (row.Skill_id is { Skills: { } skills })
+            if (ConfigManager.Instance.GetConfigFromDic<monster_skill_cfg>(row.Skill_id) is { } set)
             {
-                fighter.OrignSkills = Array.ConvertAll(skills, sid => (ulong)sid).ToList();
+                fighter.OrignSkills = [.. Array.ConvertAll(set.Skills, sid => (ulong)sid)];
                 fighter.Data.SetSkills(fighter.OrignSkills);
             }
             fighter.Data.SetInitProp(row);

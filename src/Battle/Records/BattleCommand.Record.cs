@@ -98,7 +98,7 @@ public sealed partial class BattleCommand
 
     public static void SetAutoGhostCmd(SetAutoGhostSkillCmd cmd, WebSetAutoGhostSkillCmd PbCmd)
     {
-        cmd.Frame = (long)PbCmd.Frame.Frame;
+        cmd.Frame = FrameOf(PbCmd.Frame);
         cmd.GhostIndex = (long)PbCmd.GhostIndex;
         cmd.IsInit = PbCmd.IsInit;
         cmd.IsAuto = (long)PbCmd.IsAuto;
@@ -108,14 +108,14 @@ public sealed partial class BattleCommand
 
     public static void SetAutoSkill(SetAutoSkillCmd cmd, WebSetAutoSkillCmd PbCmd)
     {
-        cmd.Frame = (long)PbCmd.Frame.Frame;
+        cmd.Frame = FrameOf(PbCmd.Frame);
         cmd.fighterAiSkillState = (FighterAiSkillState)PbCmd.AiSkillState;
         cmd.teamType = (ETeamType)PbCmd.TeamType;
     }
 
     public static void SetUseSkill(UseSkillCmd cmd, WebUseSkillCmd PbCmd)
     {
-        cmd.Frame = (long)PbCmd.Frame.Frame;
+        cmd.Frame = FrameOf(PbCmd.Frame);
         cmd.ExecutorUid = (long)PbCmd.ExecutorUid;
         cmd.SkillSid = (long)PbCmd.SkillSid;
         cmd.TargetUid = (long)PbCmd.TargetUid;
@@ -142,5 +142,10 @@ public sealed partial class BattleCommand
         Z = (long)(v.z * FloatToLong),
     };
 
-    private static QVVector3d VectorOf(BattlePoint point) => new(point.X * LongToFloat, point.Y * LongToFloat, point.Z * LongToFloat);
+    private static long FrameOf(WebBattleCommand? stamp) => (long)Required(stamp).Frame;
+
+    private static QVVector3d VectorOf(BattlePoint? point) =>
+        new(Required(point).X * LongToFloat, Required(point).Y * LongToFloat, Required(point).Z * LongToFloat);
+
+    private static T Required<T>(T? part) where T : class => part ?? throw new InvalidDataException($"a recorded command lacks its {typeof(T).Name}");
 }

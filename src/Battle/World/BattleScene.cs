@@ -39,30 +39,33 @@ public sealed partial class BattleScene : BattleEvent
     private long[]? AttackerSidsCur;
 
     /// <summary>A battle from a fight argument; with <paramref name="useDefender"/> the argument also brings the defenders.</summary>
-    public BattleScene(i_fight_arg battleMsg, bool useDefender) : this(battleMsg.sid, battleMsg.seed, battleMsg.fight_type)
+    public BattleScene(i_fight_arg battleMsg, bool useDefender) : this(
+        battleMsg.sid, battleMsg.seed, battleMsg.fight_type, "[BattleScene] monster_group_cfg is error on id = ")
     {
         msgBattleMsgCur = battleMsg;
         (lvA, lvB, lvC) = (LevelGap(0), LevelGap(1), LevelGap(2));
         (lvBStoneWeight, lvBCardWeight) = (LevelWeight(0), LevelWeight(1));
-        Battle = MakeBattle("[BattleScene] monster_group_cfg is error on id = {0}");
         Init(battleMsg, useDefender);
     }
 
     /// <summary>A test battle between monsters of the tables: one team against one team a wave.</summary>
-    public BattleScene(uint sid, long[]? AttackerSids, long[][]? DefenserSids, uint fight_type) : this(sid, sid, fight_type)
+    public BattleScene(uint sid, long[]? AttackerSids, long[][]? DefenserSids, uint fight_type) : this(
+        sid, sid, fight_type, "[BattleScene] unknown scene id ")
     {
         (lvA, lvB) = (LevelGap(0), LevelGap(1));
-        Battle = MakeBattle("[BattleScene] unknown scene id {0}");
         Init(AttackerSids, DefenserSids);
     }
 
-    private BattleScene(uint sid, uint seed, uint fightType)
+    private BattleScene(uint sid, uint seed, uint fightType, string missingRow)
     {
         Sid = sid;
         uSeedCur = seed;
         m_battleType = (EBattleType)fightType;
         ResetSeed();
         Cfg = ConfigManager.Instance.GetConfigFromDic<monster_group_cfg>(sid);
+        if (Cfg == null)
+            Log.Error(missingRow + Sid);
+        Battle = MakeBattle();
     }
 
     /// <summary>The rules of this battle.</summary>
@@ -143,19 +146,13 @@ public sealed partial class BattleScene : BattleEvent
 
     private static double DefinePart(long row, int part) => QVUtils.ToDouble(DefineText(row).Split('#')[part]);
 
-    private BaseBattle MakeBattle(string missingRow)
+    private BaseBattle MakeBattle() => Cfg?.GroupType switch
     {
-        if (Cfg == null)
-            Log.Error(missingRow.Replace("{0}", Sid.ToString()));
-
-        return Cfg?.GroupType switch
-        {
-            GroupType.Guard => new GuardBattle(this),
-            GroupType.TryPlay => new TryPlayBattle(this),
-            GroupType.SoulDuel => new SoulDuelBattle(this),
-            _ => new NormalBattle(this),
-        };
-    }
+        GroupType.Guard => new GuardBattle(this),
+        GroupType.TryPlay => new TryPlayBattle(this),
+        GroupType.SoulDuel => new SoulDuelBattle(this),
+        _ => new NormalBattle(this),
+    };
 
     private void Init(i_fight_arg battleMsg, bool useDefender)
     {
