@@ -1,18 +1,8 @@
-using ContentBuilder.Figures;
-using ContentBuilder.Pictures;
-using ContentBuilder.Shapes;
-using SkiaSharp;
-
-var figure = new Tansy().Build();
-Console.WriteLine($"{figure.Mesh.VertexCount} corners, {figure.Mesh.Triangles.Count / 3} triangles");
-var sheet = new SKBitmap(1200, 700);
-using var canvas = new SKCanvas(sheet);
-int at = 0;
-foreach (float turn in new float[] { 205, 155, 20 })
+using ContentBuilder.Sounds;
+foreach (var (path, wave) in Effects.All().Concat(Music.All()))
 {
-    var picture = new ModelRenderer(400, 700).Draw(figure.Mesh.Copy().Turn(0, turn, 0), new View(new(0, 1.0f, -3.6f), new(0, 0.58f, 0), 22)).ToBitmap(Palette.Dusk);
-    canvas.DrawImage(SKImage.FromBitmap(picture), at++ * 400, 0, new SKSamplingOptions(SKFilterMode.Linear));
+    float rms = MathF.Sqrt(wave.Samples.Average(s => s * s)), dc = wave.Samples.Average();
+    Console.WriteLine($"{path,-26} {wave.Seconds,6:0.00}s peak {wave.Samples.Max(MathF.Abs):0.00} rms {rms:0.000} dc {dc:0.0000} {(wave.Samples.Any(float.IsNaN) ? "NAN" : "")} seam {MathF.Abs(wave.Samples[0] - wave.Samples[^1]):0.000}");
+    if (args.Length > 0) { string f = Path.Combine(args[0], path.Replace('/', '_') + ".wav"); File.WriteAllBytes(f, wave.ToWav()); }
 }
-using var file = File.Create(args[0]);
-sheet.Encode(file, SKEncodedImageFormat.Png, 90);
 return 0;

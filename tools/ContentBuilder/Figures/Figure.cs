@@ -37,6 +37,7 @@ public abstract class Figure
         Shape();
         for (int i = 1; i < _rest.Length; i++)
             if (_rest[i] == Vector3.Zero) _rest[i] = _rest[(int)Parents[i]];
+        Mesh.Tidy();
         Shading.Bake(Mesh, 0.35f);
         return this;
     }
@@ -52,25 +53,26 @@ public abstract class Figure
     protected void Loose(Shape part) => Mesh.Add(part);
 
     /// <summary>Glossy ovals with a light spot, brows and a mouth: all that a mood needs.</summary>
-    protected void Face(float apart, float height, float depth, float size, Vector3 brows, float mouthWidth = 0.06f, float lean = 0)
+    protected void Face(float apart, float height, float depth, float size, Vector3 brows, float mouthWidth = 0.06f, float lean = 0, Vector3? mouth = null)
     {
         Vector3 head = Rest(FigureBone.Head);
         foreach (int side in (int[])[-1, 1])
         {
             FigureBone eye = side < 0 ? FigureBone.EyeL : FigureBone.EyeR, brow = side < 0 ? FigureBone.BrowL : FigureBone.BrowR;
             Place(eye, head.X + side * apart, head.Y + height, head.Z + depth);
-            Part(eye, Make.Ball(size, 14).Scale(0.78f, 1.15f, 0.35f).Paint(Palette.Night, Grain.Clay));
+            Part(eye, Make.Ball(size, 12).Scale(0.78f, 1.15f, 0.35f).Paint(Palette.Night, Grain.Clay));
             Part(eye, Make.Ball(size * 0.32f, 8).Scale(1, 1, 0.5f).Paint(Palette.Cream.Step(0.8f), Grain.Clay).Move(-size * 0.24f, size * 0.42f, size * 0.3f));
             Place(brow, head.X + side * apart * 1.02f, head.Y + height + size * 1.85f, head.Z + depth - size * 0.1f);
-            Part(brow, Make.Capsule(size * 0.2f, size * 1.3f, 8).Turn(0, 0, 90 + side * lean).Move(0, 0, 0).Centered().Paint(brows, Grain.Cloth));
+            Part(brow, Make.Capsule(size * 0.2f, size * 1.3f, 8).Turn(0, 0, 90 + side * lean).Centered().Paint(brows, Grain.Cloth));
         }
-        Place(FigureBone.Mouth, head.X, head.Y + height - size * 1.75f, head.Z + depth + size * 0.12f);
+        Vector3 smile = head + (mouth ?? new Vector3(0, height - size * 1.75f, depth + size * 0.12f));
+        Place(FigureBone.Mouth, smile.X, smile.Y, smile.Z);
         Part(FigureBone.Mouth, Make.Sweep([new(-mouthWidth / 2, 0.012f, -0.01f), new(0, -0.008f, 0), new(mouthWidth / 2, 0.012f, -0.01f)],
             [0.007f, 0.010f, 0.007f], 6, 4).Paint(Palette.Night, Grain.Clay));
     }
 
     /// <summary>The burning heart behind its little window.</summary>
-    protected void Wick(float x, float y, float z, float size)
+    protected void Heart(float x, float y, float z, float size)
     {
         Place(FigureBone.Wick, x, y, z);
         Part(FigureBone.Wick, Make.Lathe(size * 0.1f, 14, (0, 0), (size, 0), (size, size * 0.25f), (size * 0.72f, size * 0.3f), (0, size * 0.3f))
@@ -84,7 +86,7 @@ public abstract class Figure
     {
         Place(bone, x, y, z);
         int side = x < 0 ? -1 : 1;
-        Part(bone, Make.Ball(size, 14).Scale(0.92f, 1.08f, 0.95f).Turn(10, 0, side * 8).Paint(color, grain));
+        Part(bone, Make.Ball(size, 12).Scale(0.92f, 1.08f, 0.95f).Turn(10, 0, side * 8).Paint(color, grain));
         Part(bone, Make.Ball(size * 0.42f, 10).Scale(0.8f, 1.2f, 0.8f).Turn(0, 0, side * 40).Move(-side * size * 0.78f, size * 0.34f, size * 0.34f).Paint(color, grain));
     }
 

@@ -77,6 +77,38 @@ public static class Make
         return shape.Finish();
     }
 
+    /// <summary>A sheet that hangs from y = 0 in the x-y plane, fine enough to be bent: (half width, depth below) from top to hem.</summary>
+    public static Shape Cloth(float thickness, int columns, params (float Half, float Below)[] rows)
+    {
+        List<Vector2> line = Outline.Curve(rows.Select(r => new Vector2(r.Half, -r.Below)).ToArray(), 2, closed: false);
+        var shape = new Shape();
+        int across = columns + 1;
+        foreach (float z in (float[])[-thickness / 2, thickness / 2])
+            foreach (Vector2 row in line)
+                for (int c = 0; c < across; c++) shape.Vertex(new Vector3(row.X * (2f * c / columns - 1), row.Y, z));
+        int back = line.Count * across;
+        for (int r = 0; r + 1 < line.Count; r++)
+            for (int c = 0; c < columns; c++)
+            {
+                int a = r * across + c, b = a + 1, d = a + across, e = d + 1;
+                shape.Quad(a, b, e, d);
+                shape.Quad(back + a, back + d, back + e, back + b);
+            }
+        for (int c = 0; c < columns; c++)
+        {
+            int low = (line.Count - 1) * across + c;
+            shape.Quad(c, back + c, back + c + 1, c + 1);
+            shape.Quad(low, low + 1, back + low + 1, back + low);
+        }
+        for (int r = 0; r + 1 < line.Count; r++)
+        {
+            int left = r * across, right = left + columns;
+            shape.Quad(left, left + across, back + left + across, back + left);
+            shape.Quad(right, back + right, back + right + across, right + across);
+        }
+        return shape.Finish();
+    }
+
     /// <summary>A rope or horn: circles along a smooth curve, with a radius for each point.</summary>
     public static Shape Sweep(IReadOnlyList<Vector3> path, IReadOnlyList<float> radii, int sides = 10, int steps = 5)
     {

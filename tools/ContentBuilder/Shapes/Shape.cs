@@ -107,6 +107,79 @@ public sealed class Shape
         return this;
     }
 
+    /// <summary>Another colour where the rule is above 0, with a crisp edge: triangles are cut along it.</summary>
+    public Shape Cut(Func<Vector3, float> rule, Vector3 color, Grain? grain = null)
+    {
+        int[] old = Triangles.ToArray();
+        Triangles.Clear();
+        var painted = new Dictionary<int, int>();
+        var edges = new Dictionary<(int, int), (int Plain, int Painted)>();
+        var side = new List<float>(Positions.Select(rule));
+        Span<int> inside = stackalloc int[4], outside = stackalloc int[4];
+        for (int t = 0; t < old.Length; t += 3)
+        {
+            int ins = 0, outs = 0;
+            for (int k = 0; k < 3; k++)
+            {
+                int a = old[t + k], b = old[t + (k + 1) % 3];
+                if (side[a] > 0) inside[ins++] = Painted(a); else outside[outs++] = a;
+                if (side[a] > 0 == side[b] > 0) continue;
+                (int plain, int other) = Between(a, b);
+                inside[ins++] = other;
+                outside[outs++] = plain;
+            }
+            for (int k = 1; k + 1 < ins; k++) Triangle(inside[0], inside[k], inside[k + 1]);
+            for (int k = 1; k + 1 < outs; k++) Triangle(outside[0], outside[k], outside[k + 1]);
+        }
+        return this;
+
+        int Painted(int vertex)
+        {
+            if (painted.TryGetValue(vertex, out int copy)) return copy;
+            copy = CopyVertex(vertex, vertex, 0);
+            (Colors[copy], Grains[copy]) = (color, grain ?? Grains[vertex]);
+            return painted[vertex] = copy;
+        }
+
+        (int, int) Between(int a, int b)
+        {
+            (int, int) key = (Math.Min(a, b), Math.Max(a, b));
+            if (edges.TryGetValue(key, out (int, int) pair)) return pair;
+            float t = side[key.Item1] / (side[key.Item1] - side[key.Item2]);
+            int plain = CopyVertex(key.Item1, key.Item2, t), other = CopyVertex(key.Item1, key.Item2, t);
+            (Colors[other], Grains[other]) = (color, grain ?? Grains[other]);
+            return edges[key] = (plain, other);
+        }
+    }
+
+    private int CopyVertex(int a, int b, float t)
+    {
+        Positions.Add(Vector3.Lerp(Positions[a], Positions[b], t));
+        Normals.Add(Vector3.Normalize(Vector3.Lerp(Normals[a], Normals[b], t)));
+        Colors.Add(Vector3.Lerp(Colors[a], Colors[b], t));
+        Grains.Add(Grains[a]);
+        Bones.Add(Bones[a]);
+        return Positions.Count - 1;
+    }
+
+    /// <summary>Drops corners that no triangle uses any more.</summary>
+    public Shape Tidy()
+    {
+        var place = new Dictionary<int, int>();
+        var clean = new Shape();
+        foreach (int index in Triangles)
+        {
+            if (!place.TryGetValue(index, out int at))
+            {
+                at = place[index] = clean.Vertex(Positions[index]);
+                (clean.Normals[at], clean.Colors[at], clean.Grains[at], clean.Bones[at]) = (Normals[index], Colors[index], Grains[index], Bones[index]);
+            }
+            clean.Triangles.Add(at);
+        }
+        Positions.Clear(); Normals.Clear(); Colors.Clear(); Grains.Clear(); Bones.Clear(); Triangles.Clear();
+        return Add(clean);
+    }
+
     public Shape Shade(float step)
     {
         for (int i = 0; i < VertexCount; i++) Colors[i] = Colors[i].Step(step);

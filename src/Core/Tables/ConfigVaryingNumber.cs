@@ -1,0 +1,6 @@
+namespace TamselCore;
+
+public abstract class ConfigVaryingNumber : Config
+{
+    public abstract double GetValue(VaryingExtension? variant);
+}

@@ -1,0 +1,47 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace TamselCore;
+
+/// <summary>One column of a row type.</summary>
+internal sealed class RowField
+{
+    private static readonly ConcurrentDictionary<Type, RowField[]> Rows = new();
+
+    private readonly FieldInfo _field;
+
+    private RowField(FieldInfo field)
+    {
+        _field = field;
+        ClassName = ConfigManager.GetConfigClassName(field.FieldType);
+        IsAsset = ClassName != null && ClassName.Contains("string") && field.IsDefined(typeof(ConfigAssetAttribute));
+    }
+
+    public string Name => _field.Name;
+
+    public Type DeclaredType => _field.FieldType;
+
+    public bool IsReadOnly => _field.IsInitOnly;
+
+    public string? ClassName { get; }
+
+    public bool IsAsset { get; }
+
+    public string? Comment => _field.GetCustomAttribute<ConfigCommentAttribute>()?.comment;
+
+    /// <summary>The fields of a row type: the base class's first, then in the order of their declaration.</summary>
+    public static RowField[] Of(Type rowType) => Rows.GetOrAdd(rowType, Describe);
+
+    public static RowField? Of(Type rowType, string name) => Array.Find(Of(rowType), field => field.Name == name);
+
+    public object? Get(object row) => _field.GetValue(row);
+
+    public void Set(object row, object? value) => _field.SetValue(row, value);
+
+    private static RowField[] Describe(Type rowType)
+    {
+        var fields = rowType.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
+            .OrderBy(field => field.MetadataToken).Select(field => new RowField(field));
+        return rowType.BaseType is { } ancestor ? [.. Of(ancestor), .. fields] : [.. fields];
+    }
+}

@@ -1,0 +1,37 @@
+namespace TamselCore;
+
+/// <summary>The built objects of one row, one for each variant asked for.</summary>
+internal sealed class RowVariants
+{
+    private Dictionary<VaryingExtension, Config>? _others;
+
+    public Config? Default { get; private set; }
+
+    public IEnumerable<(VaryingExtension Variant, Config Row)> All
+    {
+        get
+        {
+            if (Default != null)
+            {
+                yield return (VaryingExtension.DefaultEx, Default);
+            }
+            foreach (var (variant, row) in _others ?? [])
+            {
+                yield return (variant, row);
+            }
+        }
+    }
+
+    public Config? Find(VaryingExtension variant) =>
+        ReferenceEquals(variant, VaryingExtension.DefaultEx) ? Default : _others?.GetValueOrDefault(variant);
+
+    public void Add(VaryingExtension variant, Config row)
+    {
+        if (ReferenceEquals(variant, VaryingExtension.DefaultEx))
+        {
+            Default = row;
+            return;
+        }
+        (_others ??= [])[variant] = row;
+    }
+}

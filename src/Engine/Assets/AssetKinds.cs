@@ -1,0 +1,28 @@
+using System.Collections.Concurrent;
+
+namespace Engine.Assets;
+
+/// <summary>How each kind of stored asset is read. Every engine area adds its own kinds at the start.</summary>
+public static class AssetKinds
+{
+    private static readonly ConcurrentDictionary<string, AssetKind> Known = new(StringComparer.Ordinal);
+
+    /// <summary><paramref name="type"/> is the class of the asset or the base class of what the kind can hold.</summary>
+    public static void Add(string kind, Type type, AssetReader reader) => Known[kind] = new(type, reader);
+
+    internal static AssetKind? Find(string kind) => Known.GetValueOrDefault(kind);
+
+    internal static void Reset()
+    {
+        Known.Clear();
+        Add("text", typeof(TextFile), static (_, file, _) => () => new TextFile(file.ToArray()));
+        Add("data", typeof(DataAsset), static (_, file, assets) => () => StoredText.Read(file, assets));
+        Add("template", typeof(Node), static (_, file, assets) => () => StoredText.Read(file, assets));
+    }
+}
+
+internal sealed record AssetKind(Type Type, AssetReader Read)
+{
+    /// <summary>An asset of this kind may turn out to be of that type.</summary>
+    public bool CanBe(Type type) => type.IsAssignableFrom(Type) || Type.IsAssignableFrom(type);
+}

@@ -1,0 +1,43 @@
+namespace Engine.Assets;
+
+/// <summary>Reads assets and what they refer to ahead, and makes them into objects one by one, the referred ones first.</summary>
+internal sealed class AssetSteps : ILoadSteps
+{
+    private readonly List<StoredAsset> order = [];
+    private readonly StoredAsset[] wanted;
+    private int next;
+
+    public AssetSteps(StoredAsset[] wanted)
+    {
+        this.wanted = wanted;
+        var seen = new HashSet<StoredAsset>();
+        foreach (var asset in wanted) Collect(asset, seen);
+        foreach (var asset in order) asset.Read();
+    }
+
+    public bool IsDone => next == order.Count && Array.TrueForAll(wanted, a => Content(a).IsCompleted);
+
+    public bool Advance()
+    {
+        if (next == order.Count || order[next].IsBeingRead) return false;
+        order[next++].Make();
+        return true;
+    }
+
+    public void Finish()
+    {
+        while (next < order.Count) order[next++].Make();
+        foreach (var asset in wanted) Content(asset).Wait();
+    }
+
+    private static Task Content(StoredAsset asset) => (asset.Object as IContentAsset)?.LoadContent() ?? Task.CompletedTask;
+
+    private void Collect(StoredAsset asset, HashSet<StoredAsset> seen)
+    {
+        if (asset.Object != null || !seen.Add(asset)) return;
+        foreach (var path in asset.Uses)
+            foreach (var used in Bundle.Everywhere(path))
+                Collect(used, seen);
+        order.Add(asset);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Engine.Assets;
+
+/// <summary>The assets that the program carries itself, by whole path without extension, in any letter case.</summary>
+public static class BuiltIn
+{
+    private static Bundle? bundle;
+    private static bool isOpened;
+
+    public static T? Load<T>(string path) where T : EngineObject => Load(path, typeof(T)) as T;
+
+    public static EngineObject? Load(string path, Type type) => Bundle.First(At(path), type);
+
+    /// <summary>Everything at the path or below it.</summary>
+    public static EngineObject[] LoadAll(string path, Type type) => Open() is { } all ? Bundle.LoadAll(all.Below(path), type) : [];
+
+    public static AssetLoad<EngineObject> LoadAsync(string path, Type type) => Bundle.LoadAsync(At(path), type);
+
+    internal static bool IsOwn(Bundle other) => ReferenceEquals(bundle, other);
+
+    internal static string? PathOf(EngineObject asset) => Open() is { } all ? Bundle.PathIn(all, asset) : null;
+
+    internal static IEnumerable<StoredAsset> At(string path) => Open()?.At(path) ?? [];
+
+    internal static void Reset()
+    {
+        if (bundle != null) bundle.Close(destroyAssets: true);
+        bundle = null;
+        isOpened = false;
+    }
+
+    /// <summary>Opened at the first use; without the file there is one line in the console.</summary>
+    private static Bundle? Open()
+    {
+        if (isOpened) return bundle;
+        isOpened = true;
+        return bundle = Bundle.OpenPrivate(Path.Combine(Application.PackagedFolder, "builtin.ab"));
+    }
+}

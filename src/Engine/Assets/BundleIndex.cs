@@ -1,0 +1,46 @@
+using System.IO.Compression;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Engine.Assets;
+
+/// <summary>The first entry of a bundle.</summary>
+internal sealed record BundleIndex(
+    [property: JsonPropertyName("name")] string Name,
+    [property: JsonPropertyName("assets")] BundleIndex.Line[] Assets)
+{
+    public const string FileName = "bundle.json";
+    public const int MaxBytes = 16 << 20, MaxAssets = 65_535;
+    public const long MaxFileBytes = 512L << 20;
+
+    public sealed record Line(
+        [property: JsonPropertyName("path")] string Path,
+        [property: JsonPropertyName("kind")] string Kind,
+        [property: JsonPropertyName("file")] string File,
+        [property: JsonPropertyName("uses"), JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] string[]? Uses = null);
+
+    /// <summary>Throws <see cref="InvalidDataException"/> for everything that is no sound bundle.</summary>
+    public static BundleIndex Read(ZipArchive archive)
+    {
+        if (archive.Entries.Count > MaxAssets + 1) throw new InvalidDataException($"{archive.Entries.Count} entries are too many");
+        var entry = archive.GetEntry(FileName) ?? throw new InvalidDataException("it has no index");
+        if (entry.Length > MaxBytes) throw new InvalidDataException("its index is too large");
+        var index = JsonSerializer.Deserialize<BundleIndex>(ReadWhole(entry));
+        if (index?.Name is not { Length: > 0 } || index.Assets is null) throw new InvalidDataException("its index names no bundle");
+        if (index.Assets.Length > MaxAssets) throw new InvalidDataException($"{index.Assets.Length} assets are too many");
+        if (Array.Exists(index.Assets, a => a?.Path is null || a.Kind is null || a.File is null))
+            throw new InvalidDataException("its index has an incomplete line");
+        return index;
+    }
+
+    /// <summary>The content of an entry, which must be as long as the archive says.</summary>
+    public static byte[] ReadWhole(ZipArchiveEntry entry)
+    {
+        if (entry.Length > MaxFileBytes) throw new InvalidDataException($"'{entry.FullName}' is too large");
+        using var stream = entry.Open();
+        var content = new byte[entry.Length];
+        if (stream.ReadAtLeast(content, content.Length, throwOnEndOfStream: false) < content.Length || stream.ReadByte() >= 0)
+            throw new InvalidDataException($"'{entry.FullName}' is not as long as announced");
+        return content;
+    }
+}

@@ -1,0 +1,58 @@
+namespace Engine.Assets;
+
+/// <summary>One line of a bundle's index with the object that was made from it.</summary>
+internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
+{
+    private Task<Func<EngineObject?>>? reading;
+    private bool isMaking;
+
+    public string Path { get; } = line.Path;
+    public string Name { get; } = line.Path[(line.Path.LastIndexOf('/') + 1)..];
+    public string[] Uses { get; } = line.Uses ?? [];
+    public EngineObject? Object { get; private set; }
+    public bool IsBeingRead => reading is { IsCompleted: false };
+
+    public bool CanBe(Type type) => AssetKinds.Find(line.Kind) is not { } kind || kind.CanBe(type);
+
+    /// <summary>Begins to read and decode on a pool thread.</summary>
+    public void Read()
+    {
+        if (Object == null) reading ??= Task.Run(Decode);
+    }
+
+    /// <summary>The object; made now, and read now if nobody has read it ahead. Null with a log line when it is damaged.</summary>
+    public EngineObject? Make()
+    {
+        if (Object != null) return Object;
+        if (bundle.IsClosed) return null;
+        if (isMaking)
+        {
+            GameConsole.Error($"Bundle {bundle.Name}: '{Path}' refers to itself in a circle, which is cut here");
+            return null;
+        }
+        isMaking = true;
+        try
+        {
+            var make = reading is null ? Decode() : reading.GetAwaiter().GetResult();
+            Object = make();
+            if (Object != null) Object.Name = Name;
+        }
+        catch (ObjectDisposedException) when (bundle.IsClosed) { }
+        catch (Exception error)
+        {
+            GameConsole.Error($"Bundle {bundle.Name}: '{Path}' cannot be read: {error.Message}");
+        }
+        finally
+        {
+            reading = null;
+            isMaking = false;
+        }
+        return Object;
+    }
+
+    private Func<EngineObject?> Decode()
+    {
+        var kind = AssetKinds.Find(line.Kind) ?? throw new InvalidDataException($"nobody reads the kind '{line.Kind}'");
+        return kind.Read(Name, bundle.ReadFile(line.File), bundle);
+    }
+}

@@ -1,0 +1,35 @@
+using Engine.Assets;
+using Engine.Audio;
+using Engine.Video;
+
+namespace Engine.Host;
+
+/// <summary>The services beside nodes, pictures and widgets. Started right after the frame loop.</summary>
+public static class EngineServices
+{
+    public static IAudioDevice Audio { get; private set; } = new SilentAudioDevice();
+    public static IVideoDevice Video { get; private set; } = new BlankVideoDevice();
+    public static ICodePatcher Patcher { get; private set; } = new Absent();
+    public static IHostActivity Host { get; private set; } = new Absent();
+
+    public static void Start(NativeServices natives)
+    {
+        Audio = natives.Audio ?? new SilentAudioDevice();
+        Video = natives.Video ?? new BlankVideoDevice();
+        Patcher = natives.Patcher ?? new Absent();
+        Host = natives.Host ?? new Absent();
+
+        PendingLoads.Reset();
+        Bundle.Reset();
+        BuiltIn.Reset();
+        AssetKinds.Reset();
+        FrameLoop.Attach(FramePhase.Input, 0, PendingLoads.Advance);
+    }
+
+    private sealed class Absent : ICodePatcher, IHostActivity
+    {
+        public event Action<string>? Message { add { } remove { } }
+        public void Install(Stream patch) { }
+        public void Call(string method, object?[] arguments) { }
+    }
+}

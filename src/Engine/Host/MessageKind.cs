@@ -1,0 +1,3 @@
+namespace Engine.Host;
+
+public enum MessageKind { Error = 0, Warning = 2, Info = 3 }

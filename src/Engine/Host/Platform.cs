@@ -1,0 +1,3 @@
+namespace Engine.Host;
+
+public enum Platform { Android, Ios, Windows, Editor, Other }

@@ -1,0 +1,3 @@
+namespace Engine.Loop;
+
+internal enum WaitKind { Frame, GameTime, RealTime, FixedStep, EndOfFrame, Waitable }

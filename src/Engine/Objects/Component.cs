@@ -1,0 +1,150 @@
+using System.Collections;
+
+namespace Engine.Objects;
+
+/// <summary>A piece of behaviour on a node. Derived classes override the hooks they need.</summary>
+public abstract class Component : EngineObject
+{
+    private Node? node;
+    private bool enabled = true;
+    private bool isCreated;
+    private bool hasLeft;
+
+    public override string Name
+    {
+        get => node is null ? base.Name : node.Name;
+        set
+        {
+            if (node is null) base.Name = value;
+            else node.Name = value;
+        }
+    }
+
+    public Node Node
+    {
+        get
+        {
+            ThrowIfGone();
+            return node!;
+        }
+    }
+
+    public Transform Transform => Node.Transform;
+
+    public bool Enabled
+    {
+        get
+        {
+            ThrowIfGone();
+            return enabled;
+        }
+        set
+        {
+            ThrowIfGone();
+            if (enabled == value) return;
+            enabled = value;
+            if (node is not null) Settle();
+        }
+    }
+
+    /// <summary>Enabled, on a node that is active in the scene, and not ending.</summary>
+    public bool Running => enabled && !IsGone && !IsEnding && node is { IsActiveNow: true };
+
+    internal ComponentClass Class { get; private set; } = null!;
+
+    /// <summary>OnEnable has run, OnDisable has not.</summary>
+    internal bool IsOn { get; private set; }
+    internal bool IsStarted { get; private set; }
+
+    /// <summary>Another number each time the component is switched on; 0 while it is off.</summary>
+    internal int Ticket { get; private set; }
+
+    internal string PathForLog => node?.PathForLog ?? base.Name;
+
+    public Routine StartRoutine(IEnumerator steps) => Routines.Start(this, steps);
+
+    /// <summary>Calls after that much game time, in the next frame at the earliest.</summary>
+    public Routine RunAfter(float seconds, Action call) => Routines.Start(this, Routines.After(seconds, call));
+
+    public void StopRoutine(Routine? routine) => routine?.Stop();
+
+    public void StopRoutines() => Routines.StopOf(this);
+
+    /// <summary>Once, when the node is first active in the scene, also on a disabled component.</summary>
+    protected virtual void OnCreate() { }
+    protected virtual void OnEnable() { }
+
+    /// <summary>Once, never inside the call that added the component, always before its first frame hook.</summary>
+    protected virtual void OnStart() { }
+    protected virtual void OnFixedStep() { }
+    protected virtual void OnUpdate() { }
+    protected virtual void OnLateUpdate() { }
+    protected virtual void OnDisable() { }
+
+    internal void Join(Node owner, ComponentClass componentClass)
+    {
+        node = owner;
+        Class = componentClass;
+    }
+
+    internal void CopyEnabled(Component source) => enabled = source.enabled;
+
+    /// <summary>Runs the hooks that lead from the present state to the wanted one.</summary>
+    internal void Settle()
+    {
+        if (!isCreated && !IsGone && !IsEnding && node!.IsActiveNow)
+        {
+            isCreated = true;
+            Boundary.Call(this, nameof(OnCreate), static c => c.OnCreate());
+        }
+        if (Running == IsOn) return;
+        if (IsOn) SwitchOff();
+        else SwitchOn();
+    }
+
+    internal void Start()
+    {
+        if (!IsOn || IsStarted) return;
+        IsStarted = true;
+        Boundary.Call(this, nameof(OnStart), static c => c.OnStart());
+    }
+
+    internal void CallFixedStep() => OnFixedStep();
+    internal void CallUpdate() => OnUpdate();
+    internal void CallLateUpdate() => OnLateUpdate();
+
+    /// <summary>The last hook; runs once however often it is asked for.</summary>
+    internal void Leave()
+    {
+        if (hasLeft) return;
+        hasLeft = true;
+        CallOnDestroy();
+    }
+
+    internal void Free() => IsGone = true;
+
+    private protected override void End()
+    {
+        IsEnding = true;
+        StopRoutines();
+        Settle();
+        Leave();
+        node!.Remove(this);
+        IsGone = true;
+    }
+
+    private void SwitchOn()
+    {
+        IsOn = true;
+        Ticket = FrameHooks.Join(this);
+        Boundary.Call(this, nameof(OnEnable), static c => c.OnEnable());
+    }
+
+    private void SwitchOff()
+    {
+        IsOn = false;
+        Ticket = 0;
+        FrameHooks.Leave(this);
+        Boundary.Call(this, nameof(OnDisable), static c => c.OnDisable());
+    }
+}

@@ -1,0 +1,48 @@
+using System.Linq.Expressions;
+using System.Reflection;
+
+namespace Engine.Objects;
+
+/// <summary>What the engine knows of a component class, found out once.</summary>
+internal sealed class ComponentClass
+{
+    private static readonly Dictionary<Type, ComponentClass> Known = [];
+    private readonly Type type;
+    private Func<Component>? create;
+
+    private ComponentClass(Type type)
+    {
+        this.type = type;
+        IsTransform = typeof(Transform).IsAssignableFrom(type);
+        HearsHierarchy = typeof(IHierarchyListener).IsAssignableFrom(type);
+        RunOrder = type.GetCustomAttribute<RunOrderAttribute>(true)?.Order ?? 0;
+        Requires = [.. type.GetCustomAttributes<RequiresAttribute>(true).Select(r => r.Component)];
+        HasFixedStep = Overrides("OnFixedStep");
+        HasUpdate = Overrides("OnUpdate");
+        HasLateUpdate = Overrides("OnLateUpdate");
+        NeedsStart = HasFixedStep || HasUpdate || HasLateUpdate || Overrides("OnStart");
+    }
+
+    public bool IsTransform { get; }
+    public bool HearsHierarchy { get; }
+    public int RunOrder { get; }
+    public Type[] Requires { get; }
+    public bool HasFixedStep { get; }
+    public bool HasUpdate { get; }
+    public bool HasLateUpdate { get; }
+    public bool NeedsStart { get; }
+
+    public static ComponentClass Of(Type type)
+    {
+        if (Known.TryGetValue(type, out var known)) return known;
+        if (type.IsAbstract || type.ContainsGenericParameters || !type.IsSubclassOf(typeof(Component)))
+            throw new ArgumentException($"{type.Name} is no component that a node can have");
+        return Known[type] = new(type);
+    }
+
+    public Component Create() => (create ??= Expression.Lambda<Func<Component>>(Expression.New(type)).Compile())();
+
+    private bool Overrides(string hook) =>
+        type.GetMethod(hook, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, Type.EmptyTypes) is { IsVirtual: true } method
+        && method.DeclaringType != typeof(Component);
+}

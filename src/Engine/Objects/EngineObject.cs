@@ -1,0 +1,71 @@
+namespace Engine.Objects;
+
+/// <summary>Anything that exists in the running game. A destroyed object equals null.</summary>
+public abstract class EngineObject
+{
+    private static int lastId;
+    private string name = "";
+
+    /// <summary>Unique for the whole run, never 0.</summary>
+    public int InstanceId { get; } = Interlocked.Increment(ref lastId);
+
+    public virtual string Name
+    {
+        get => name;
+        set => name = value ?? "";
+    }
+
+    internal bool IsGone { get; private protected set; }
+
+    /// <summary>The hooks of the destruction are running.</summary>
+    internal bool IsEnding { get; private protected set; }
+
+    /// <summary>What a running clone has made of this object, to lead references to the copies.</summary>
+    internal EngineObject? Copy { get; set; }
+
+    /// <summary>At the end of this frame.</summary>
+    public void Destroy() => Destruction.Add(this);
+
+    /// <summary>At the end of the frame in which that much game time has passed.</summary>
+    public void Destroy(float afterSeconds) => Destruction.Add(this, afterSeconds);
+
+    /// <summary>At once: the hooks run inside the call.</summary>
+    public void DestroyNow()
+    {
+        if (!IsGone && !IsEnding) End();
+    }
+
+    /// <summary>Null or destroyed; for variables whose type is an interface, object or open generic.</summary>
+    public static bool IsNull([NotNullWhen(false)] object? value) => value is null or EngineObject { IsGone: true };
+
+    public static bool operator ==([NotNullWhen(true)] EngineObject? a, [NotNullWhen(true)] EngineObject? b) =>
+        ReferenceEquals(a, b) || (a is null || a.IsGone) && (b is null || b.IsGone);
+
+    public static bool operator !=(EngineObject? a, EngineObject? b) => !(a == b);
+
+    public override bool Equals(object? other) => other is null ? IsGone : other is EngineObject that && this == that;
+
+    public override int GetHashCode() => InstanceId;
+
+    public override string ToString() => $"{Name} ({GetType().Name})";
+
+    /// <summary>Once, when the object is destroyed: it gives back what it holds.</summary>
+    protected virtual void OnDestroy() { }
+
+    private protected virtual void End()
+    {
+        IsEnding = true;
+        CallOnDestroy();
+        IsGone = true;
+    }
+
+    private protected void CallOnDestroy() => Boundary.Call(this, nameof(OnDestroy), static o => o.OnDestroy());
+
+    private protected void ThrowIfGone()
+    {
+        if (IsGone) ThrowGone();
+    }
+
+    [DoesNotReturn]
+    private void ThrowGone() => throw new NullReferenceException($"'{Name}' ({GetType().Name}) has been destroyed");
+}

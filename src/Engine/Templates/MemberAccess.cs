@@ -1,0 +1,74 @@
+using System.Linq.Expressions;
+using System.Reflection;
+
+namespace Engine.Templates;
+
+/// <summary>Builds the code that reaches one number of one object.</summary>
+internal static class MemberAccess
+{
+    private const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public;
+
+    public static (Func<float> Get, Action<float> Set)? Make(EngineObject owner, string path)
+    {
+        var dot = path.IndexOf('.');
+        var name = dot < 0 ? path : path[..dot];
+        if (FindMember(owner.GetType(), name) is not { } member) return null;
+
+        var access = Expression.MakeMemberAccess(Expression.Constant(owner, member.DeclaringType!), member);
+        var input = Expression.Parameter(typeof(float));
+        if (dot < 0)
+        {
+            if (ToFloat(access) is not { } whole) return null;
+            return Compile(whole, Expression.Assign(access, FromFloat(input, access.Type)), input);
+        }
+
+        if (FindPart(access.Type, path[(dot + 1)..]) is not { } part) return null;
+        var holder = Expression.Variable(access.Type);
+        var partOfHolder = Expression.MakeMemberAccess(holder, part);
+        if (ToFloat(Expression.MakeMemberAccess(access, part)) is not { } partValue) return null;
+        var write = Expression.Block(
+            [holder],
+            Expression.Assign(holder, access),
+            Expression.Assign(partOfHolder, FromFloat(input, partOfHolder.Type)),
+            Expression.Assign(access, holder));
+        return Compile(partValue, write, input);
+    }
+
+    private static (Func<float>, Action<float>) Compile(Expression read, Expression write, ParameterExpression input) =>
+        (Expression.Lambda<Func<float>>(read).Compile(), Expression.Lambda<Action<float>>(write, input).Compile());
+
+    /// <summary>A stored member, or one of the switches and placements that every node has.</summary>
+    private static MemberInfo? FindMember(Type type, string name)
+    {
+        if (StoredType.Of(type).Find(name) is { } stored) return stored.Info;
+        var property = type.GetProperty(name, Any);
+        return property is { CanRead: true, CanWrite: true } && IsOfEveryNode(property) ? property : null;
+    }
+
+    private static bool IsOfEveryNode(PropertyInfo property)
+    {
+        var declaring = property.GetMethod!.GetBaseDefinition().DeclaringType;
+        return declaring == typeof(Node) || declaring == typeof(Component) || declaring == typeof(Transform);
+    }
+
+    private static MemberInfo? FindPart(Type type, string part)
+    {
+        if (StoredKinds.VectorParts(type) == 0 || part.Length != 1) return null;
+        return (MemberInfo?)type.GetField(part, Any | BindingFlags.IgnoreCase) ?? type.GetProperty(part, Any | BindingFlags.IgnoreCase);
+    }
+
+    private static Expression? ToFloat(Expression value)
+    {
+        if (value.Type == typeof(bool)) return Expression.Condition(value, Expression.Constant(1f), Expression.Constant(0f));
+        if (value.Type.IsEnum) return Expression.Convert(Expression.Convert(value, value.Type.GetEnumUnderlyingType()), typeof(float));
+        return value.Type.IsPrimitive && value.Type != typeof(char) ? Expression.Convert(value, typeof(float)) : null;
+    }
+
+    private static Expression FromFloat(Expression value, Type type)
+    {
+        if (type == typeof(bool)) return Expression.GreaterThan(value, Expression.Constant(0.5f));
+        if (type == typeof(float) || type == typeof(double)) return Expression.Convert(value, type);
+        var whole = Expression.Call(typeof(MathF), nameof(MathF.Round), null, value);
+        return type.IsEnum ? Expression.Convert(Expression.Convert(whole, type.GetEnumUnderlyingType()), type) : Expression.Convert(whole, type);
+    }
+}

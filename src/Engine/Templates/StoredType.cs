@@ -1,0 +1,54 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Engine.Templates;
+
+/// <summary>The stored members of a class: the base class first, then in order of declaration.</summary>
+public sealed class StoredType
+{
+    private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    private static readonly ConcurrentDictionary<Type, StoredType> Known = new();
+    private readonly Type type;
+    private readonly Dictionary<string, StoredMember> byName = [];
+    private Action<object, object>? copy;
+
+    private StoredType(Type type)
+    {
+        this.type = type;
+        var members = new List<StoredMember>();
+        Collect(type, members);
+        Members = members;
+        foreach (var member in members) byName[member.Name] = member;
+    }
+
+    public IReadOnlyList<StoredMember> Members { get; }
+
+    public static StoredType Of(Type type) => Known.GetOrAdd(type, static t => new(t));
+
+    public StoredMember? Find(string name) => byName.GetValueOrDefault(name);
+
+    /// <summary>Copies deeply; references to objects that are being cloned lead to their copies.</summary>
+    internal void CopyMembers(object source, object target)
+    {
+        if (Members.Count > 0) (copy ??= MemberCopier.Make(type, Members))(source, target);
+    }
+
+    private static void Collect(Type type, List<StoredMember> members)
+    {
+        if (type.BaseType is { } above && above != typeof(object) && above != typeof(ValueType)) Collect(above, members);
+        foreach (var member in type.GetMembers(Own).OrderBy(m => m.MetadataToken))
+        {
+            if (IsStored(member) && !members.Exists(m => m.Name == member.Name)) members.Add(new(member));
+        }
+    }
+
+    private static bool IsStored(MemberInfo member) => member switch
+    {
+        FieldInfo { IsInitOnly: true } => false,
+        FieldInfo { IsPublic: true } field => !field.IsDefined(typeof(NotStoredAttribute)) && StoredKinds.IsStorable(field.FieldType),
+        FieldInfo field => field.IsDefined(typeof(StoredAttribute)),
+        PropertyInfo { CanRead: true, CanWrite: true } property => property.IsDefined(typeof(StoredAttribute)),
+        _ => false,
+    };
+}

@@ -1,0 +1,11 @@
+namespace Engine.Values;
+
+/// <summary>A colour in four bytes, as vertices and pixels hold it.</summary>
+[Stored]
+public record struct Color32(byte R, byte G, byte B, byte A = 255)
+{
+    public static implicit operator Color(Color32 c) => new(c.R / 255f, c.G / 255f, c.B / 255f, c.A / 255f);
+    public static implicit operator Color32(Color c) => new(ToByte(c.R), ToByte(c.G), ToByte(c.B), ToByte(c.A));
+
+    private static byte ToByte(float part) => float.IsNaN(part) ? (byte)0 : (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
+}

@@ -1,0 +1,14 @@
+namespace Engine.Values;
+
+[Stored]
+public record struct Rect(float X, float Y, float Width, float Height)
+{
+    public readonly Vector2 Position => new(X, Y);
+    public readonly Vector2 Size => new(Width, Height);
+    public readonly Vector2 Center => new(X + Width / 2, Y + Height / 2);
+    public readonly float Right => X + Width;
+    public readonly float Top => Y + Height;
+
+    /// <summary>The lower edges belong to the rectangle, the upper ones do not.</summary>
+    public readonly bool Contains(Vector2 point) => point.X >= X && point.X < Right && point.Y >= Y && point.Y < Top;
+}

@@ -1,0 +1,3 @@
+namespace Engine.Video;
+
+public enum VideoState { Opening, Ready, Playing, Paused, Ended, Failed }
