@@ -17,7 +17,7 @@ public abstract partial class BaseEffect : BattleEvent, IObjectPool, IDisposable
     public Fighter? Attack;
     public long[]? AttackProps;
     public ESkillTriggerTime[][]? ExtEffectsTriggerMode;
-    public battle_effect_cfg[][]? ExtEffects;
+    public battle_effect_cfg?[][]? ExtEffects;
     public long[][]? EffectsTriggerWeight;
     public long[][]? EffectsTriggerTime;
     public bool IsDisableInStill;

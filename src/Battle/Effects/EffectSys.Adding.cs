@@ -10,9 +10,9 @@ public sealed partial class EffectSys
 
     public BaseEffect? CreateWithAddEffect(summon_cfg? cfg, long authorUid, long targetUid, QVVector3d targetPos, SkillData? data, BaseEffect? parent) => null;
 
-    public void AddEffects(battle_effect_cfg[][]? sids, long authorUid, SkillData? data, BaseEffect? parent) { }
+    public void AddEffects(battle_effect_cfg?[][]? sids, long authorUid, SkillData? data, BaseEffect? parent) { }
 
-    public void AddEffects(battle_effect_cfg[]? sids, long authorUid, SkillData? data, BaseEffect? parent) { }
+    public void AddEffects(battle_effect_cfg?[]? sids, long authorUid, SkillData? data, BaseEffect? parent) { }
 
     public void AddEffects(missle_cfg?[]? sids, long authorUid, long targetUid, QVVector3d targetPos, SkillData? data, BaseEffect? parent) { }
 
@@ -20,10 +20,10 @@ public sealed partial class EffectSys
 
     public void AddEffect(long sid, long authorUid, SkillData? data, BaseEffect? parent) { }
 
-    public void AddEffectsByWeight(ESkillTriggerTime[][]? ExtEffectsTriggerMode, ESkillTriggerTime eSkillTriggerTime, battle_effect_cfg[][]? sids,
+    public void AddEffectsByWeight(ESkillTriggerTime[][]? ExtEffectsTriggerMode, ESkillTriggerTime eSkillTriggerTime, battle_effect_cfg?[][]? sids,
         long[][]? weights, long[][]? times, long authorUid, SkillData? data, BaseEffect? parent) { }
 
-    public void AddEffectsByWeight(battle_effect_cfg[]? sids, long[] weights, long[] times, long authorUid, SkillData? data, BaseEffect? parent) { }
+    public void AddEffectsByWeight(battle_effect_cfg?[]? sids, long[] weights, long[] times, long authorUid, SkillData? data, BaseEffect? parent) { }
 
     public bool AddEffect(BaseEffect? effect) => false;
 }

@@ -112,7 +112,7 @@ public abstract partial class TeamBattle
         if (Scene.Cfg is not { } group || DefenserSidsCur == null || DefenserSidsCur.Length < BoutCount)
             return false;
 
-        var fighters = Scene.Pool.Create<FighterList>([]);
+        var fighters = Scene.Pool.Create<FighterList>();
         AddMonsters(fighters, group, ETeamType.Defender, DefenserSidsCur[BoutCount - 1]);
         Defenders!.ArrayIndex = BoutCountCur;
         Defenders.ArrayAll = fighters.ToArray();
@@ -190,7 +190,7 @@ public abstract partial class TeamBattle
         attackers ??= group.DefaultAttackerSids;
         if (attackers != null || hero != null)
         {
-            var fighters = Scene.Pool.Create<FighterList>([]);
+            var fighters = Scene.Pool.Create<FighterList>();
             AddMonsters(fighters, group, ETeamType.Attacker, attackers);
             if (hero != null)
                 AddHero(fighters, group, hero);

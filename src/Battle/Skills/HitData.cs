@@ -11,7 +11,7 @@ public struct HitData
     public ETargetType[][]? XorTargetTypes;
     public long[][]? XorTargetParams;
     public long[][]? XorTargetCondition;
-    public battle_effect_cfg[][]? TargetEffects;
+    public battle_effect_cfg?[][]? TargetEffects;
     public missle_cfg?[][]? Missle;
     public summon_cfg[]? Summon;
 }

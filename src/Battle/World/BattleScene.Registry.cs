@@ -14,6 +14,9 @@ public sealed partial class BattleScene
     /// <summary>Removed objects, until the next bout disposes them.</summary>
     public readonly List<SceneObject> AllSceneObjectsDestroyed = [];
 
+    /// <summary>For whoever watches the battle: called when an object has been made, before anything happens to it.</summary>
+    public event Action<SceneObject>? ObjectCreated;
+
     public T CreateSceneObject<T>() where T : SceneObject, new() => Enter(new T());
 
     public SceneObject CreateSceneObject(Type t) =>
@@ -26,6 +29,7 @@ public sealed partial class BattleScene
         var uid = BattleUtils.GenerateUid(this);
         fighter.Init(this, uid);
         AwaitFighters.Add(uid, fighter);
+        ObjectCreated?.Invoke(fighter);
         return fighter;
     }
 
@@ -133,6 +137,7 @@ public sealed partial class BattleScene
         var uid = BattleUtils.GenerateUid(this);
         obj.Init(this, uid);
         AllSceneObjects.Add(uid, obj);
+        ObjectCreated?.Invoke(obj);
         return obj;
     }
 

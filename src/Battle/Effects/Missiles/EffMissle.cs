@@ -14,7 +14,7 @@ public abstract partial class EffMissle : BaseEffect
     public ETargetType[][]? EndTargetTypes;
     public long[][]? EndTargetParams;
     public long[][]? EndTargetCondition;
-    public battle_effect_cfg[][]? EndTargetEffects;
+    public battle_effect_cfg?[][]? EndTargetEffects;
     public long[][]? EndTargetsSelfSort;
     public ETargetType[][]? TargetTypes;
     public long[][]? TargetParams;
