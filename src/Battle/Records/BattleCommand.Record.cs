@@ -9,8 +9,16 @@ public sealed partial class BattleCommand
         if (PlayerAllAction.Count == 0)
             return null;
 
+        var record = Record(PlayerAllAction);
+        PlayerAllAction.Clear();
+        return record;
+    }
+
+    /// <summary>Commands as the bytes of a record; kinds that no player gives are left out.</summary>
+    public static byte[] Record(List<BattleCommandHandler> commands)
+    {
         var allCmd = new BattleAllCommand();
-        foreach (var command in PlayerAllAction)
+        foreach (var command in commands)
         {
             switch (command)
             {
@@ -19,7 +27,6 @@ public sealed partial class BattleCommand
                 case UseSkillCmd cmd: GetSetUseSkillCmd(cmd, allCmd); break;
             }
         }
-        PlayerAllAction.Clear();
         return ProtoUtils.Serialize(allCmd);
     }
 
@@ -59,13 +66,11 @@ public sealed partial class BattleCommand
         }
     }
 
-    public byte[] GetTestCmd()
-    {
-        var allCmd = new BattleAllCommand();
-        GetAutoGhostSkill(new SetAutoGhostSkillCmd { IsInit = true, IsAuto = 1 }, allCmd);
-        GetSetAutoSkillCmd(new SetAutoSkillCmd { fighterAiSkillState = FighterAiSkillState.MasterSkill }, allCmd);
-        return ProtoUtils.Serialize(allCmd);
-    }
+    public byte[] GetTestCmd() => Record(
+    [
+        new SetAutoGhostSkillCmd { IsInit = true, IsAuto = 1 },
+        new SetAutoSkillCmd { fighterAiSkillState = FighterAiSkillState.MasterSkill },
+    ]);
 
     public static void GetAutoGhostSkill(SetAutoGhostSkillCmd cmd, BattleAllCommand allCmd) => allCmd.AutoGhostSkillCmd.Add(new WebSetAutoGhostSkillCmd
     {
