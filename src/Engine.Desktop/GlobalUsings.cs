@@ -1,7 +1,9 @@
 global using System.Numerics;
+global using Engine.Graphics;
 global using Engine.Host;
 global using Engine.Loop;
 global using Engine.Objects;
+global using Engine.Rendering;
 global using Engine.Templates;
 global using Engine.Tweening;
 global using Engine.Values;

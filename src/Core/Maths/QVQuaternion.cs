@@ -111,7 +111,7 @@ public struct QVQuaternion : IEquatable<QVQuaternion>
             var axis = QVVector3d.Cross(QVVector3d.UnitX, from);
             if (axis == QVVector3d.Zero)
             {
-                axis = QVVector3d.Cross(QVVector3d.UnitY, from);
+                axis = QVVector3d.Cross(from, QVVector3d.UnitY);
             }
             return FromAngleAxis(axis.Normalized, Math.PI);
         }

@@ -43,6 +43,8 @@ public class UQuadTree
 
     public bool IsSplit => splitStatus;
 
+    public UQuadTree ChildAt(int position) => nodes[position];
+
     public void Insert(Leaf quad)
     {
         if (splitStatus)

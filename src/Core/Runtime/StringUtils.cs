@@ -1,4 +1,5 @@
 using System.Collections.Specialized;
+using System.Diagnostics.CodeAnalysis;
 using System.Text;
 using System.Text.RegularExpressions;
 
@@ -65,8 +66,10 @@ public static class StringUtils
         return true;
     }
 
+    [return: NotNullIfNotNull(nameof(bytes))]
     public static byte[]? TrimBom(byte[]? bytes, Encoding encoding) => TrimBom(bytes, [encoding]);
 
+    [return: NotNullIfNotNull(nameof(bytes))]
     public static byte[]? TrimBom(byte[]? bytes, IEnumerable<Encoding> encodings)
     {
         if (bytes == null || bytes.Length < 2)
@@ -83,6 +86,7 @@ public static class StringUtils
         return bytes;
     }
 
+    [return: NotNullIfNotNull(nameof(str))]
     public static string? TrimBom(string? str, Encoding encoding)
     {
         if (string.IsNullOrEmpty(str))

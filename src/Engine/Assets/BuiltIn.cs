@@ -28,11 +28,12 @@ public static class BuiltIn
         isOpened = false;
     }
 
-    /// <summary>Opened at the first use; without the file there is one line in the console.</summary>
+    /// <summary>Opened at the first use.</summary>
     private static Bundle? Open()
     {
         if (isOpened) return bundle;
         isOpened = true;
-        return bundle = Bundle.OpenPrivate(Path.Combine(Application.PackagedFolder, "builtin.ab"));
+        var file = Path.Combine(Application.PackagedFolder, "builtin.ab");
+        return bundle = File.Exists(file) ? Bundle.OpenPrivate(file) : null;
     }
 }

@@ -55,13 +55,13 @@ public sealed partial class Bundle : IAssetLookup
     internal static AssetLoad<EngineObject> LoadAsync(IEnumerable<StoredAsset> candidates, Type type)
     {
         var fitting = candidates.Where(a => a.CanBe(type)).ToArray();
-        return new(new AssetSteps(fitting), () => First(fitting, type));
+        return new(new AssetSteps(fitting), () => Array.Find(fitting, a => type.IsInstanceOfType(a.Object))?.Object);
     }
 
     internal static AssetLoad<EngineObject[]> LoadAllAsync(IEnumerable<StoredAsset> candidates, Type type)
     {
         var fitting = candidates.Where(a => a.CanBe(type)).ToArray();
-        return new(new AssetSteps(fitting), () => LoadAll(fitting, type));
+        return new(new AssetSteps(fitting), () => [.. fitting.Select(a => a.Object).Where(type.IsInstanceOfType)!]);
     }
 
     /// <summary>Where a reference leads, to read it ahead.</summary>

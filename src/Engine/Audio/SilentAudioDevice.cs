@@ -15,12 +15,12 @@ public sealed class SilentAudioDevice : IAudioDevice
     {
         var bytes = file.Span;
         if (bytes.Length < 4) throw new InvalidDataException("it is no sound");
-        if (bytes.Length < 44 || !bytes.StartsWith("RIFF"u8)) return new(100, 1, new float[100]);
+        if (bytes.Length < 44 || !bytes.StartsWith("RIFF"u8)) return new(100, 1, new short[100]);
         var channels = BinaryPrimitives.ReadUInt16LittleEndian(bytes[22..]);
         var rate = BinaryPrimitives.ReadInt32LittleEndian(bytes[24..]);
         var frameBytes = BinaryPrimitives.ReadUInt16LittleEndian(bytes[32..]);
         if (channels == 0 || rate <= 0 || frameBytes == 0) throw new InvalidDataException("its header is damaged");
-        return new(rate, channels, new float[(bytes.Length - 44) / frameBytes * channels]);
+        return new(rate, channels, new short[(bytes.Length - 44) / frameBytes * channels]);
     }
 
     public IVoice Open(PcmSound sound)

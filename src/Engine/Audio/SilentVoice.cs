@@ -7,7 +7,7 @@ public sealed class SilentVoice : IVoice
     private double played;
     private double since = Clock.RealNow;
     private float pitch = 1;
-    private bool isPaused;
+    private bool isPaused, isLooping;
 
     internal SilentVoice(PcmSound sound, List<SilentVoice> all)
     {
@@ -17,7 +17,6 @@ public sealed class SilentVoice : IVoice
 
     public PcmSound Sound { get; }
     public float Volume { get; set; } = 1;
-    public bool Loop { get; set; }
 
     public float Pitch
     {
@@ -26,6 +25,16 @@ public sealed class SilentVoice : IVoice
         {
             Settle();
             pitch = value;
+        }
+    }
+
+    public bool Loop
+    {
+        get => isLooping;
+        set
+        {
+            Settle();
+            isLooping = value;
         }
     }
 
@@ -44,7 +53,7 @@ public sealed class SilentVoice : IVoice
         get
         {
             Settle();
-            return !Loop && played >= Sound.Length;
+            return !isLooping && played >= Sound.Length;
         }
     }
 
@@ -54,6 +63,7 @@ public sealed class SilentVoice : IVoice
     {
         var now = Clock.RealNow;
         if (!isPaused) played += (now - since) * pitch;
+        if (isLooping) played %= Sound.Length;
         since = now;
     }
 }

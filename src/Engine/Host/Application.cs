@@ -81,6 +81,8 @@ public static class Application
         networkAge = double.NegativeInfinity;
         FocusChanged = PauseChanged = null;
         Quitting = null;
+        MakeFolder(newSettings.DataFolder);
+        MakeFolder(newSettings.PersistentFolder);
         Device.Current = newSettings.Device;
         Screen.Start(newWindow);
         Preferences.Open(newSettings.PersistentFolder);
@@ -110,8 +112,24 @@ public static class Application
     {
         if (known == present) return;
         known = present;
-        if (listeners is null) return;
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Boundary.Call(name, () => listener(present));
+        if (listeners is not null) Raise(listeners, present, name);
+    }
+
+    private static void Raise(Action<bool> listeners, bool value, string name)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Boundary.Call(name, () => listener(value));
+    }
+
+    private static void MakeFolder(string folder)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            GameConsole.Error($"The folder {folder} cannot be made: {e.Message}");
+        }
     }
 
     private static NetworkReach LookUpNetwork()

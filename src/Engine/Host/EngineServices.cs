@@ -1,5 +1,7 @@
 using Engine.Assets;
 using Engine.Audio;
+using Engine.Navigation;
+using Engine.Physics;
 using Engine.Video;
 
 namespace Engine.Host;
@@ -23,7 +25,14 @@ public static class EngineServices
         Bundle.Reset();
         BuiltIn.Reset();
         AssetKinds.Reset();
+        AssetKinds.Add("sound", typeof(Sound), static (_, file, _) => () => new Sound(file));
+        AssetKinds.Add("film", typeof(Film), Film.Read);
+        SoundListener.Reset();
+        Space.Reset();
+        Ground.Clear();
+
         FrameLoop.Attach(FramePhase.Input, 0, PendingLoads.Advance);
+        FrameLoop.Attach(FramePhase.FixedStep, 0, Contacts.Step);
     }
 
     private sealed class Absent : ICodePatcher, IHostActivity

@@ -9,6 +9,7 @@ internal sealed class ComponentClass
     private static readonly Dictionary<Type, ComponentClass> Known = [];
     private readonly Type type;
     private Func<Component>? create;
+    private StoredType? stored;
 
     private ComponentClass(Type type)
     {
@@ -31,6 +32,7 @@ internal sealed class ComponentClass
     public bool HasUpdate { get; }
     public bool HasLateUpdate { get; }
     public bool NeedsStart { get; }
+    public StoredType Stored => stored ??= StoredType.Of(type);
 
     public static ComponentClass Of(Type type)
     {

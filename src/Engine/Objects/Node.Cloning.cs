@@ -11,12 +11,13 @@ public sealed partial class Node
         ThrowIfGone();
         if (parent == null) parent = null;
         var pairs = Lists<(Component Source, Component Copy)>.Take();
-        var copy = CopyTree(parent, parent is { Node.IsTemplate: true }, pairs);
+        var copy = CopyTree(null, parent is { Node.IsTemplate: true }, pairs);
         copy.Name = Name + "(Clone)";
         copy.isAssembling = true;
-        if (parent is null && !copy.IsTemplate) Scene.Add(copy);
+        if (parent is null) Scene.Add(copy);
+        else copy.transform.JoinParent(parent);
 
-        foreach (var (source, target) in pairs) StoredType.Of(source.GetType()).CopyMembers(source, target);
+        foreach (var (source, target) in pairs) CopyMembers(source, target);
         foreach (var (source, _) in pairs)
         {
             source.Copy = null;
@@ -57,6 +58,18 @@ public sealed partial class Node
         source.Copy = copy;
         copy.CopyEnabled(source);
         pairs.Add((source, copy));
+    }
+
+    private static void CopyMembers(Component source, Component target)
+    {
+        try
+        {
+            source.Class.Stored.CopyMembers(source, target);
+        }
+        catch (Exception e)
+        {
+            Boundary.Report(target, nameof(Clone), e);
+        }
     }
 
     private static void TellCopied(ICopied copied, Component source, Component target)

@@ -28,6 +28,9 @@ public sealed class StoredType
 
     public StoredMember? Find(string name) => byName.GetValueOrDefault(name);
 
+    /// <summary>An object whose fields are as the class initialises them.</summary>
+    internal object Create() => Activator.CreateInstance(type, true)!;
+
     /// <summary>Copies deeply; references to objects that are being cloned lead to their copies.</summary>
     internal void CopyMembers(object source, object target)
     {
@@ -39,14 +42,18 @@ public sealed class StoredType
         if (type.BaseType is { } above && above != typeof(object) && above != typeof(ValueType)) Collect(above, members);
         foreach (var member in type.GetMembers(Own).OrderBy(m => m.MetadataToken))
         {
-            if (IsStored(member) && !members.Exists(m => m.Name == member.Name)) members.Add(new(member));
+            if (!IsMarked(member) || members.Exists(m => m.Name == member.Name)) continue;
+            var stored = new StoredMember(member);
+            if (StoredKinds.IsStorable(stored.Type)) members.Add(stored);
+            else if (member.IsDefined(typeof(StoredAttribute)))
+                GameConsole.Error($"{type.Name}.{member.Name} cannot be stored: it is a {stored.Type.Name}");
         }
     }
 
-    private static bool IsStored(MemberInfo member) => member switch
+    private static bool IsMarked(MemberInfo member) => member switch
     {
         FieldInfo { IsInitOnly: true } => false,
-        FieldInfo { IsPublic: true } field => !field.IsDefined(typeof(NotStoredAttribute)) && StoredKinds.IsStorable(field.FieldType),
+        FieldInfo { IsPublic: true } field => !field.IsDefined(typeof(NotStoredAttribute)),
         FieldInfo field => field.IsDefined(typeof(StoredAttribute)),
         PropertyInfo { CanRead: true, CanWrite: true } property => property.IsDefined(typeof(StoredAttribute)),
         _ => false,

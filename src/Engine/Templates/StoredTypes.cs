@@ -8,6 +8,8 @@ public static class StoredTypes
     private static readonly Dictionary<string, Type?> Names = [];
     private static readonly HashSet<Assembly> Assemblies = [];
 
+    static StoredTypes() => Register(typeof(StoredTypes).Assembly);
+
     /// <summary>Each project once, at start-up.</summary>
     public static void Register(Assembly assembly)
     {
@@ -31,7 +33,7 @@ public static class StoredTypes
 
     internal static string NameOf(Type type) => Find(type.Name) == type ? type.Name : type.FullName!;
 
-    private static bool CanBeNamed(Type type) =>
+    internal static bool CanBeNamed(Type type) =>
         !type.IsAbstract && !type.ContainsGenericParameters
         && (type.IsSubclassOf(typeof(Component)) || type.IsSubclassOf(typeof(DataAsset))
             || type.IsSubclassOf(typeof(EngineObject)) && type.IsDefined(typeof(StoredAttribute)));

@@ -2,7 +2,7 @@ namespace Engine.Values;
 
 /// <summary>A box along the axes; <see cref="Extents"/> is half of its size.</summary>
 [Stored]
-public record struct Bounds(Vector3 Center, Vector3 Extents)
+public record struct Bounds([property: Stored] Vector3 Center, [property: Stored] Vector3 Extents)
 {
     public readonly Vector3 Min => Center - Extents;
     public readonly Vector3 Max => Center + Extents;

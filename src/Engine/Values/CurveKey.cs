@@ -1,4 +1,8 @@
 namespace Engine.Values;
 
 [Stored]
-public record struct CurveKey(float Time, float Value, float InSlope = 0, float OutSlope = 0);
+public record struct CurveKey(
+    [property: Stored] float Time,
+    [property: Stored] float Value,
+    [property: Stored] float InSlope = 0,
+    [property: Stored] float OutSlope = 0);

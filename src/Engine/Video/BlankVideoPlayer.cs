@@ -51,7 +51,11 @@ internal sealed class BlankVideoPlayer(double length) : IVideoPlayer
         if (state == VideoState.Playing) state = VideoState.Paused;
     }
 
-    public void Step() => position = (Current + 1.0) / Rate;
+    public void Step()
+    {
+        Pause();
+        position = (Current + 1.0) / Rate;
+    }
 
     public void Restart()
     {

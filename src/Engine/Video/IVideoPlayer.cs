@@ -16,7 +16,7 @@ public interface IVideoPlayer : IDisposable
     void Play();
     void Pause();
 
-    /// <summary>Shows the next picture of a paused film.</summary>
+    /// <summary>Shows the next picture and pauses there.</summary>
     void Step();
 
     /// <summary>Plays from the beginning.</summary>

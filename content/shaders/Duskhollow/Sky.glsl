@@ -1,0 +1,28 @@
+# The hour when lamps are lit: a glow behind the hills, dusk above, the first stars.
+shader "Duskhollow/Sky"
+queue 2499
+color _Low 0.949 0.451 0.239 1
+color _Middle 0.549 0.420 0.659 1
+color _High 0.165 0.188 0.357 1
+float _Stars 1
+varying vec3 toward
+pass
+  cull 0
+  depth-write 0
+  vertex
+  {
+      toward = position;
+      vec4 clip = ToClip(ToWorld(position));
+      gl_Position = clip.xyww;
+  }
+  fragment
+  {
+      vec3 d = normalize(toward);
+      float up = d.y;
+      vec3 color = mix(_Low.rgb, _Middle.rgb, smoothstep(-0.02, 0.2, up));
+      color = mix(color, _High.rgb, smoothstep(0.12, 0.6, up));
+      vec2 cell = vec2(atan(d.x, d.z) * 26.0, up * 34.0), id = floor(cell);
+      float chance = fract(sin(dot(id, vec2(127.1, 311.7))) * 43758.5);
+      float star = smoothstep(0.09, 0.02, length(fract(cell) - 0.5 + (chance - 0.5) * 0.6)) * step(0.86, chance) * smoothstep(0.22, 0.5, up);
+      result = vec4(color + star * _Stars * 0.8, 1.0);
+  }

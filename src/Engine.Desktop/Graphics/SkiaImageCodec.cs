@@ -1,0 +1,47 @@
+using SkiaSharp;
+
+namespace Engine.Desktop.Graphics;
+
+/// <summary>Picture files through Skia. Rows are turned over: the engine counts from the bottom.</summary>
+public sealed class SkiaImageCodec : IImageCodec
+{
+    private const int LargestSide = 16384;
+
+    public ImageData Decode(ReadOnlySpan<byte> file)
+    {
+        using SKData data = SKData.CreateCopy(file);
+        using SKCodec codec = SKCodec.Create(data) ?? throw new InvalidDataException("This is no picture that can be read");
+        if (codec.Info.Width > LargestSide || codec.Info.Height > LargestSide) throw new InvalidDataException("The picture is too large");
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        byte[] pixels = new byte[info.BytesSize];
+        unsafe
+        {
+            fixed (byte* start = pixels)
+                if (codec.GetPixels(info, (nint)start) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+                    throw new InvalidDataException("The picture is damaged");
+        }
+        return new ImageData(info.Width, info.Height, TurnOver(pixels, info.RowBytes));
+    }
+
+    public byte[] EncodePng(in ImageData image)
+    {
+        var info = new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        byte[] rows = TurnOver(image.Pixels, info.RowBytes);
+        unsafe
+        {
+            fixed (byte* start = rows)
+            {
+                using var pixmap = new SKPixmap(info, (nint)start, info.RowBytes);
+                using SKData data = pixmap.Encode(SKEncodedImageFormat.Png, 100) ?? throw new InvalidDataException("The picture cannot be written");
+                return data.ToArray();
+            }
+        }
+    }
+
+    private static byte[] TurnOver(byte[] pixels, int row)
+    {
+        byte[] result = new byte[pixels.Length];
+        for (int from = 0, to = pixels.Length - row; from < pixels.Length; from += row, to -= row) Buffer.BlockCopy(pixels, from, result, to, row);
+        return result;
+    }
+}

@@ -1,0 +1,82 @@
+namespace Engine.Graphics;
+
+/// <summary>What every shader may use without declaring it: engine values and functions.</summary>
+internal static class ShaderLibrary
+{
+    public static readonly ShaderProperty View = "_View", Projection = "_Projection", ViewProjection = "_ViewProjection",
+        CameraPosition = "_CameraPosition", ScreenSize = "_ScreenSize", Time = "_Time", ReceiveShadows = "_ReceiveShadows",
+        DepthTexture = "_SceneDepthTexture", SunShadowMap = "_SunShadowMap", SunMatrix = "_SunMatrix", SunParameters = "_SunParameters",
+        FogColor = "_SceneFogColor", FogParameters = "_SceneFogParameters",
+        LightmapColor = "_SceneLightmap", LightmapArea = "_SceneLightmapArea";
+
+    /// <summary>Screen size: width, height and their inverses.</summary>
+    public static readonly DeclaredValue[] Values =
+    [
+        Global(View, ValueKind.Matrix), Global(Projection, ValueKind.Matrix), Global(ViewProjection, ValueKind.Matrix),
+        Global(CameraPosition, ValueKind.Vector), Global(ScreenSize, ValueKind.Vector), Global(Time, ValueKind.Float),
+        Global(ReceiveShadows, ValueKind.Float) with { Default = Vector4.One },
+        Global(DepthTexture, ValueKind.Texture), Global(SunShadowMap, ValueKind.Texture), Global(SunMatrix, ValueKind.Matrix),
+        Global(SunParameters, ValueKind.Vector), Global(FogColor, ValueKind.Vector), Global(FogParameters, ValueKind.Vector),
+        Global(LightmapColor, ValueKind.Texture) with { DefaultTexture = "white" }, Global(LightmapArea, ValueKind.Vector) with { Default = new(1, 1, 0, 0) },
+    ];
+
+    /// <summary>Later functions may call earlier ones.</summary>
+    public static readonly (string Name, bool VertexOnly, string Text)[] Functions =
+    [
+        ("ToWorld", true, """
+            #ifdef SKINNED
+            mat4 SkinMatrix() { return _Bones[boneIndices.x] * boneWeights.x + _Bones[boneIndices.y] * boneWeights.y + _Bones[boneIndices.z] * boneWeights.z + _Bones[boneIndices.w] * boneWeights.w; }
+            vec3 ToWorld(vec3 point) { return (SkinMatrix() * vec4(point, 1.0)).xyz; }
+            #else
+            vec3 ToWorld(vec3 point) { return (_World * vec4(point, 1.0)).xyz; }
+            #endif
+            """),
+        ("ToWorldDirection", true, """
+            #ifdef SKINNED
+            vec3 ToWorldDirection(vec3 direction) { return normalize(mat3(SkinMatrix()) * direction); }
+            #else
+            vec3 ToWorldDirection(vec3 direction) { return normalize(mat3(_World) * direction); }
+            #endif
+            """),
+        ("ToClip", true, "vec4 ToClip(vec3 world) { return _ViewProjection * vec4(world, 1.0); }"),
+        ("SceneDepth", false, """
+            float SceneDepth(vec2 uv)
+            {
+                float depth = texture(_SceneDepthTexture, uv).r * 2.0 - 1.0;
+                return _Projection[2][3] == 0.0 ? -(depth - _Projection[3][2]) / _Projection[2][2] : _Projection[3][2] / (depth + _Projection[2][2]);
+            }
+            """),
+        ("SunShadow", false, """
+            float SunShadow(vec3 world)
+            {
+                if (_SunParameters.x * _ReceiveShadows <= 0.0) return 1.0;
+                vec3 at = (_SunMatrix * vec4(world, 1.0)).xyz * 0.5 + 0.5;
+                if (any(lessThan(at, vec3(0.0))) || any(greaterThan(at, vec3(1.0)))) return 1.0;
+                float lit = 0.0, texel = _SunParameters.y;
+                if (_SunParameters.z < 0.5) lit = step(at.z - _SunParameters.w, texture(_SunShadowMap, at.xy).r);
+                else
+                {
+                    vec2 cell = at.xy / texel - 0.5, part = fract(cell), base = (floor(cell) + 0.5) * texel;
+                    vec4 near = vec4(texture(_SunShadowMap, base).r, texture(_SunShadowMap, base + vec2(texel, 0.0)).r,
+                        texture(_SunShadowMap, base + vec2(0.0, texel)).r, texture(_SunShadowMap, base + vec2(texel)).r);
+                    vec4 open = step(vec4(at.z - _SunParameters.w), near);
+                    lit = mix(mix(open.x, open.y, part.x), mix(open.z, open.w, part.x), part.y);
+                }
+                return mix(1.0, lit, _SunParameters.x);
+            }
+            """),
+        ("SceneFog", false, """
+            vec3 SceneFog(vec3 color, float distance)
+            {
+                float clear = 1.0, thick = _SceneFogParameters.y * distance;
+                if (_SceneFogParameters.x == 1.0) clear = (_SceneFogParameters.w - distance) / max(_SceneFogParameters.w - _SceneFogParameters.z, 0.0001);
+                else if (_SceneFogParameters.x == 2.0) clear = exp(-thick);
+                else if (_SceneFogParameters.x == 3.0) clear = exp(-thick * thick);
+                return mix(_SceneFogColor.rgb, color, clamp(clear, 0.0, 1.0));
+            }
+            """),
+        ("Lightmap", false, "vec3 Lightmap(vec2 uv) { return texture(_SceneLightmap, uv * _SceneLightmapArea.xy + _SceneLightmapArea.zw).rgb; }"),
+    ];
+
+    private static DeclaredValue Global(ShaderProperty name, ValueKind kind) => new(name.Name, kind, ValueScope.Global, Vector4.Zero, "white");
+}

@@ -1,0 +1,4 @@
+namespace Engine.Rendering;
+
+/// <summary>Marks cameras that once showed flares; the camera rig carries it from stage to stage.</summary>
+public sealed class LensFlare : Component;

@@ -1,0 +1,338 @@
+namespace Engine.Rendering;
+
+public static partial class RenderPipeline
+{
+    private static readonly Stack<DrawList> SpareLists = new();
+    private static readonly Stack<List<IDrawable>> SpareVisible = new();
+    private static readonly List<(Renderer Renderer, Node Node)> Visible = [];
+    private static readonly List<(Renderer Renderer, Node Node)> StillVisible = [];
+    private static readonly List<IImageEffect> Effects = [];
+    private static readonly Mesh SkyMesh = MakeSkyMesh();
+    private static Material? smoothing;
+    private static int depthOfCameras;
+    private static Matrix4x4 view;
+
+    /// <summary>Along the view of the camera that draws now.</summary>
+    internal static float DistanceTo(Vector3 world) => -(world.X * view.M13 + world.Y * view.M23 + world.Z * view.M33 + view.M43);
+
+    internal static void Draw(Camera camera)
+    {
+        if (camera == null) return;
+        Camera? previous = Camera.Current;
+        RenderTarget? previousTarget = RenderTarget.Active;
+        bool invert = PassWriter.InvertCulling;
+        Matrix4x4 previousView = view;
+        DrawList list = SpareLists.Count > 0 ? SpareLists.Pop() : new DrawList();
+        List<IDrawable> seen = SpareVisible.Count > 0 ? SpareVisible.Pop() : [];
+        depthOfCameras++;
+        try
+        {
+            Camera.Current = camera;
+            CollectSeen(camera, seen);
+            if (depthOfCameras == 1) TellBeforeDraw(camera, seen);
+            DrawImage(camera, seen, list);
+        }
+        finally
+        {
+            depthOfCameras--;
+            PassWriter.End();
+            seen.Clear();
+            list.Begin(Matrix4x4.Identity);
+            SpareLists.Push(list);
+            SpareVisible.Push(seen);
+            Camera.Current = previous;
+            RenderTarget.Active = previousTarget;
+            PassWriter.InvertCulling = invert;
+            view = previousView;
+        }
+    }
+
+    private static void CollectSeen(Camera camera, List<IDrawable> seen)
+    {
+        int mask = camera.CullingMask;
+        if (mask == 0) return;
+        var frustum = new Frustum(camera.WorldToCamera * camera.Projection);
+        for (int i = 0; i < Drawables.Count; i++)
+        {
+            if (Drawables[i] is not { } drawable || (mask & 1 << drawable.Layer) == 0 || !frustum.Touches(drawable.Bounds)) continue;
+            seen.Add(drawable);
+            if (drawable is Renderer renderer) MarkSeen(renderer);
+        }
+    }
+
+    private static void TellBeforeDraw(Camera camera, List<IDrawable> seen)
+    {
+        foreach (IDrawable drawable in seen)
+        {
+            if (drawable is not Renderer renderer || renderer == null) continue;
+            List<Component> components = renderer.Node.Components;
+            for (int i = 0; i < components.Count; i++)
+                if (components[i] is IBeforeDraw listener && components[i].Running) CallBeforeDraw(listener, components[i], camera);
+        }
+    }
+
+    private static void DrawImage(Camera camera, List<IDrawable> seen, DrawList list)
+    {
+        PublishCamera(camera);
+        view = camera.WorldToCamera;
+        list.Begin(view);
+        foreach (IDrawable drawable in seen)
+            if (!EngineObject.IsNull(drawable)) drawable.AddDraws(camera, list);
+        Rendering.Draw.AddFrameDraws(camera, list);
+        list.Sort();
+
+        if (depthOfCameras == 1 && !camera.Orthographic && camera.CullingMask != 0 && DrawSunShadow(camera)) PublishCamera(camera);
+        RenderTarget? depth = camera.DepthTexture ? DrawDepth(camera, list) : null;
+        RenderTarget target = BeginTarget(camera);
+        RenderTarget.Active = camera.Target;
+        for (int i = 0; i < list.OpaqueCount; i++) PassWriter.Draw(list[i], PassChoice.Color);
+        if (camera.Clear == CameraClear.Sky && FindSky(camera) is { } sky) DrawSky(camera, sky);
+        for (int i = list.OpaqueCount; i < list.Count; i++) PassWriter.Draw(list[i], PassChoice.Color);
+        foreach (CommandList commands in camera.Commands) commands.Run(target);
+        PassWriter.End();
+        if (SmoothsEdges(camera)) target = SmoothEdges(target);
+
+        ApplyEffects(camera, target);
+        RenderTarget.Active = camera.Target;
+        List<Component> components = camera.Node.Components;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is IAfterDraw listener && components[i].Running)
+                CallAfterDraw(listener, components[i], camera);
+        if (depth == null) return;
+        Shader.Globals.Set(ShaderLibrary.DepthTexture, (Texture?)null);
+        RenderTarget.Release(depth);
+    }
+
+    private static RenderTarget BeginTarget(Camera camera)
+    {
+        CameraClear clear = camera.Clear;
+        bool clearsColor = clear is CameraClear.Sky or CameraClear.Color, clearsDepth = clear != CameraClear.Nothing;
+        RenderTarget target;
+        if (camera.Target is { } own) target = own;
+        else
+        {
+            TextureFormat format = camera.AllowHdr && Device.Supports(TextureFormat.RgbaHalf) ? TextureFormat.DefaultHdr : TextureFormat.Default;
+            int samples = camera.AllowSamples && !Device.Info.IsSoftware ? Math.Clamp(RenderQuality.Samples, 1, Device.Info.MaxSamples) : 1;
+            target = TakeSurface(format, samples, !clearsColor, out bool depthIsFresh);
+            clearsDepth |= depthIsFresh || pictureIsEmpty;
+            if (!clearsColor && pictureIsEmpty)
+            {
+                PassWriter.Begin(camera.Name, target, Color.Black, true);
+                pictureIsEmpty = false;
+                return target;
+            }
+            pictureIsEmpty = false;
+        }
+        PassWriter.Begin(camera.Name, target, clearsColor ? camera.Background : null, clearsDepth);
+        return target;
+    }
+
+    /// <summary>Without a graphics card several samples a pixel cost three times the whole picture: one pass over it has to do.</summary>
+    private static bool SmoothsEdges(Camera camera) =>
+        Device.Info.IsSoftware && RenderQuality.Samples > 1 && camera.AllowSamples && camera.Target == null && !camera.Orthographic && camera.CullingMask != 0;
+
+    private static RenderTarget SmoothEdges(RenderTarget target)
+    {
+        if (smoothing == null) smoothing = new Material(Shader.Find("Hidden/Smooth")!);
+        RenderTarget smooth = RenderTarget.Take(target.Width, target.Height, target.DepthBits, target.Format);
+        smooth.Name = target.Name;
+        Rendering.Draw.CopyNow(target, smooth, "Smooth edges", smoothing);
+        ReplacePicture(smooth);
+        return smooth;
+    }
+
+    private static RenderTarget DrawDepth(Camera camera, DrawList list)
+    {
+        Vector2 size = camera.PixelSize;
+        RenderTarget depth = RenderTarget.Take((int)size.X, (int)size.Y, DepthBits, TextureFormat.Depth);
+        depth.Name = "Depth";
+        depth.Filter = TextureFilter.Point;
+        PassWriter.Begin("Depth", depth, null, true);
+        for (int i = 0; i < list.OpaqueCount; i++) PassWriter.Draw(list[i], PassChoice.DepthOnly);
+        PassWriter.End();
+        Shader.Globals.Set(ShaderLibrary.DepthTexture, depth);
+        return depth;
+    }
+
+    /// <summary>Each effect reads one texture and writes another of the same kind; the last one is the camera's image.</summary>
+    private static void ApplyEffects(Camera camera, RenderTarget target)
+    {
+        camera.Node.GetAll(Effects, Reach.Self);
+        Effects.RemoveAll(effect => effect is Component { Running: false });
+        if (Effects.Count == 0) return;
+        RenderTarget source = target;
+        foreach (IImageEffect effect in Effects.ToArray())
+        {
+            RenderTarget destination = RenderTarget.Take(target.Width, target.Height, target.DepthBits, target.Format);
+            destination.Name = target.Name;
+            RenderTarget.Active = destination;
+            CallDrawImage(effect, source, destination);
+            PassWriter.End();
+            if (!ReferenceEquals(source, target)) RenderTarget.Release(source);
+            source = destination;
+        }
+        if (camera.Target == null) ReplacePicture(source);
+        else
+        {
+            Rendering.Draw.CopyNow(source, target, "Image of " + camera.Name);
+            RenderTarget.Release(source);
+        }
+    }
+
+    private static Material? FindSky(Camera camera)
+    {
+        Skybox? own = camera.Node.Get<Skybox>();
+        return own != null && own.Enabled && own.Material != null ? own.Material : SceneLook.Sky;
+    }
+
+    private static void DrawSky(Camera camera, Material sky)
+    {
+        float size = camera.Far * 0.5f;
+        Matrix4x4 world = Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(camera.CameraToWorld.Translation);
+        PassWriter.Draw(new DrawItem { Mesh = SkyMesh, Material = sky, World = world }, PassChoice.Color);
+    }
+
+    private static void DrawOverlay()
+    {
+        DrawList list = SpareLists.Count > 0 ? SpareLists.Pop() : new DrawList();
+        view = Matrix4x4.CreateScale(1, 1, -1);
+        list.Begin(view);
+        for (int i = 0; i < Drawables.Count; i++)
+            if (Drawables[i] is { } drawable and not Renderer) drawable.AddDraws(null, list);
+        if (list.Count > 0)
+        {
+            list.Sort();
+            float width = Screen.Width, height = Screen.Height;
+            PublishView(view, Projection.Orthographic(0, width, 0, height, -10000, 10000), new Vector3(width / 2, height / 2, 0), new Vector2(width, height));
+            RenderTarget target = TakeSurface(Picture.Format, surface == null ? 1 : surface.Samples, true, out _);
+            PassWriter.Begin("Overlay", target, pictureIsEmpty ? Color.Black : null, true);
+            pictureIsEmpty = false;
+            for (int i = 0; i < list.Count; i++) PassWriter.Draw(list[i], PassChoice.Color);
+            PassWriter.End();
+        }
+        else if (pictureIsEmpty)
+        {
+            PassWriter.Begin("Empty picture", Picture, Color.Black, true);
+            PassWriter.End();
+        }
+        list.Begin(Matrix4x4.Identity);
+        SpareLists.Push(list);
+    }
+
+    private static void PublishCamera(Camera camera)
+    {
+        PublishView(camera.WorldToCamera, camera.Projection, camera.CameraToWorld.Translation, camera.PixelSize);
+        ShaderValues globals = Shader.Globals;
+        globals.Set(ShaderLibrary.Time, (float)Clock.Now);
+        globals.Set(ShaderLibrary.FogColor, SceneLook.FogColor);
+        globals.Set(ShaderLibrary.FogParameters, new Vector4(SceneLook.Fog ? (int)SceneLook.FogKind : 0, SceneLook.FogDensity, SceneLook.FogStart, SceneLook.FogEnd));
+    }
+
+    private static void PublishView(in Matrix4x4 toCamera, in Matrix4x4 projection, Vector3 position, Vector2 size)
+    {
+        ShaderValues globals = Shader.Globals;
+        globals.Set(ShaderLibrary.View, toCamera);
+        globals.Set(ShaderLibrary.Projection, projection);
+        globals.Set(ShaderLibrary.ViewProjection, toCamera * projection);
+        globals.Set(ShaderLibrary.CameraPosition, new Vector4(position, 1));
+        globals.Set(ShaderLibrary.ScreenSize, new Vector4(size, 1 / size.X, 1 / size.Y));
+    }
+
+    private static void MarkSeen(Renderer renderer)
+    {
+        if (renderer.SeenInFrame == Clock.Frame) return;
+        renderer.SeenInFrame = Clock.Frame;
+        if (renderer.IsVisible) return;
+        renderer.IsVisible = true;
+        Visible.Add((renderer, renderer.Node));
+        Arrived.Add(renderer);
+    }
+
+    private static readonly List<Renderer> Arrived = [];
+
+    private static void ReportVisibility()
+    {
+        for (int i = 0; i < Arrived.Count; i++)
+            if (Arrived[i] != null) TellVisibility(Arrived[i].Node, true);
+        Arrived.Clear();
+        StillVisible.Clear();
+        for (int i = 0; i < Visible.Count; i++)
+        {
+            (Renderer renderer, Node node) = Visible[i];
+            if (renderer != null && renderer.Running && renderer.SeenInFrame == Clock.Frame)
+            {
+                StillVisible.Add(Visible[i]);
+                continue;
+            }
+            renderer!.IsVisible = false;
+            if (node != null) TellVisibility(node, false);
+        }
+        Visible.Clear();
+        Visible.AddRange(StillVisible);
+    }
+
+    private static void TellVisibility(Node node, bool visible)
+    {
+        List<Component> components = node.Components;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is IVisibilityListener listener) CallVisibilityChanged(listener, components[i], visible);
+    }
+
+    private static void CallBeforeDraw(IBeforeDraw listener, Component component, Camera camera)
+    {
+        try
+        {
+            listener.BeforeDraw(camera);
+        }
+        catch (Exception e)
+        {
+            Boundary.Report(component, "BeforeDraw", e);
+        }
+    }
+
+    private static void CallAfterDraw(IAfterDraw listener, Component component, Camera camera)
+    {
+        try
+        {
+            listener.AfterDraw(camera);
+        }
+        catch (Exception e)
+        {
+            Boundary.Report(component, "AfterDraw", e);
+        }
+    }
+
+    private static void CallVisibilityChanged(IVisibilityListener listener, Component component, bool visible)
+    {
+        try
+        {
+            listener.VisibilityChanged(visible);
+        }
+        catch (Exception e)
+        {
+            Boundary.Report(component, "VisibilityChanged", e);
+        }
+    }
+
+    private static void CallDrawImage(IImageEffect effect, RenderTarget source, RenderTarget destination)
+    {
+        try
+        {
+            effect.DrawImage(source, destination);
+        }
+        catch (Exception e)
+        {
+            Boundary.Report((Component)effect, "DrawImage", e);
+        }
+    }
+
+    /// <summary>A cube around the camera, seen from inside.</summary>
+    private static Mesh MakeSkyMesh()
+    {
+        var corners = new Vector3[8];
+        for (int i = 0; i < 8; i++) corners[i] = new Vector3((i & 1) * 2 - 1, (i >> 1 & 1) * 2 - 1, (i >> 2) * 2 - 1);
+        var mesh = new Mesh("Sky") { Positions = corners };
+        mesh.SetIndices([4, 6, 7, 5, 1, 3, 2, 0, 5, 7, 3, 1, 0, 2, 6, 4, 6, 2, 3, 7, 0, 4, 5, 1], 0, Topology.Quads);
+        return mesh;
+    }
+}

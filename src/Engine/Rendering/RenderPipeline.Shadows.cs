@@ -1,0 +1,68 @@
+namespace Engine.Rendering;
+
+public static partial class RenderPipeline
+{
+    private const float CasterReach = 60;
+    private const int SoftwareMapSize = 1024;
+
+    private static RenderTarget? shadowMap;
+
+    /// <summary>The sun's view of what the camera sees, up to the shadow distance. False without a sun that casts shadows.</summary>
+    private static bool DrawSunShadow(Camera camera)
+    {
+        Light? sun = SceneLook.Sun;
+        if (sun == null || !sun.Running || sun.Shadows == LightShadows.None || !RenderQuality.Shadows)
+        {
+            Shader.Globals.Set(ShaderLibrary.SunParameters, Vector4.Zero);
+            return false;
+        }
+        int size = Device.Info.IsSoftware ? SoftwareMapSize : 1024 << (int)RenderQuality.ShadowDetail;
+        if (shadowMap == null || shadowMap.Width != size)
+        {
+            if (shadowMap != null) shadowMap.Destroy();
+            shadowMap = new RenderTarget(size, size, 24, TextureFormat.Depth) { Name = "SunShadow", Filter = TextureFilter.Point };
+        }
+
+        (Matrix4x4 toLight, Matrix4x4 projection, float radius) = FitLight(camera, sun, size);
+        Matrix4x4 lightMatrix = toLight * projection;
+        var frustum = new Frustum(lightMatrix);
+        DrawList casters = SpareLists.Count > 0 ? SpareLists.Pop() : new DrawList();
+        casters.Begin(toLight);
+        for (int i = 0; i < Drawables.Count; i++)
+            if (Drawables[i] is { } drawable && (camera.CullingMask & 1 << drawable.Layer) != 0 && frustum.Touches(drawable.Bounds))
+                drawable.AddDraws(camera, casters);
+        Rendering.Draw.AddFrameDraws(camera, casters);
+        casters.Sort();
+
+        PublishView(toLight, projection, sun.Transform.Position, new Vector2(size));
+        PassWriter.Begin("SunShadow", shadowMap, null, true);
+        for (int i = 0; i < casters.OpaqueCount; i++)
+            if (!casters[i].Options.NoShadow) PassWriter.Draw(casters[i], PassChoice.DepthOnly);
+        PassWriter.End();
+        casters.Begin(Matrix4x4.Identity);
+        SpareLists.Push(casters);
+
+        ShaderValues globals = Shader.Globals;
+        globals.Set(ShaderLibrary.SunShadowMap, shadowMap);
+        globals.Set(ShaderLibrary.SunMatrix, lightMatrix);
+        float bias = 3 * radius / size / (radius + CasterReach);
+        globals.Set(ShaderLibrary.SunParameters, new Vector4(1, 1f / size, sun.Shadows == LightShadows.Soft ? 1 : 0, bias));
+        return true;
+    }
+
+    /// <summary>A ball around the visible part of the scene, moved in whole texels so that edges do not crawl.</summary>
+    private static (Matrix4x4 ToLight, Matrix4x4 Projection, float Radius) FitLight(Camera camera, Light sun, int size)
+    {
+        float far = Math.Min(camera.Far, RenderQuality.ShadowDistance), middle = (camera.Near + far) / 2;
+        float high = MathF.Tan(camera.FieldOfView * MathF.PI / 360) * far, wide = high * camera.Aspect;
+        float radius = MathF.Ceiling(new Vector3(wide, high, far - middle).Length());
+        Vector3 center = camera.Transform.Position + camera.Transform.Forward * middle;
+
+        Quaternion turn = Quaternion.Conjugate(sun.Transform.Rotation);
+        Vector3 local = Vector3.Transform(center, turn);
+        float texel = 2 * radius / size;
+        local = new Vector3(MathF.Round(local.X / texel) * texel, MathF.Round(local.Y / texel) * texel, local.Z);
+        Matrix4x4 toLight = Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(-local) * Matrix4x4.CreateScale(1, 1, -1);
+        return (toLight, Projection.Orthographic(-radius, radius, -radius, radius, -radius - CasterReach, radius), radius);
+    }
+}

@@ -1,0 +1,90 @@
+namespace Engine.Rendering;
+
+/// <summary>
+/// Everything between a node tree and the picture in the window: the cameras by draw order, then what lies over
+/// all of them, then the picture is shown.
+/// </summary>
+public static partial class RenderPipeline
+{
+    private static readonly List<IDrawable?> Drawables = [];
+    private static readonly Dictionary<IDrawable, int> Places = new(ReferenceEqualityComparer.Instance);
+    private static bool hasGaps;
+
+    public static IGraphicsDevice Device => DeviceMemory.Device;
+
+    /// <summary>What the player sees: as large as <see cref="Screen"/>, readable until the next frame draws.</summary>
+    public static RenderTarget Picture => picture != null ? picture : picture = NewPicture(TextureFormat.Default, 1);
+
+    /// <summary>Fresh state for all of drawing, attached to the frame loop.</summary>
+    public static void Start(IGraphicsDevice device, IImageCodec? codec = null)
+    {
+        DeviceMemory.Use(device, codec);
+        Drawables.Clear();
+        Places.Clear();
+        Visible.Clear();
+        hasGaps = false;
+        (picture, surface, shadowMap, smoothing) = (null, null, null, null);
+        PassWriter.Reset();
+        RenderTarget.ResetPool();
+        Shader.Reset();
+        Camera.Reset();
+        VirtualCamera.Reset();
+        ImpulseSource.Reset();
+        SceneLook.Reset();
+        RenderQuality.Reset();
+        Rendering.Draw.Reset();
+        DrawingAssets.Register();
+        FrameLoop.Attach(FramePhase.Draw, 0, DrawFrame);
+        FrameLoop.Attach(FramePhase.Finish, 100, Present);
+    }
+
+    public static void Add(IDrawable drawable)
+    {
+        if (Places.TryAdd(drawable, Drawables.Count)) Drawables.Add(drawable);
+    }
+
+    public static void Remove(IDrawable drawable)
+    {
+        if (!Places.Remove(drawable, out int place)) return;
+        Drawables[place] = null;
+        hasGaps = true;
+    }
+
+    /// <summary>Readers of pixels wait until the pass that draws them is over.</summary>
+    internal static void EndPass() => PassWriter.End();
+
+    private static void DrawFrame()
+    {
+        PassWriter.BeginFrame();
+        CloseGaps();
+        BeginPicture();
+        // a copy of the list would allocate; cameras switched off by a callback are skipped by their own check
+        for (int i = 0; i < Camera.All.Count; i++) Draw(Camera.All[i]);
+        DrawOverlay();
+        PassWriter.End();
+        ReportVisibility();
+        Rendering.Draw.EndFrame();
+    }
+
+    private static void Present()
+    {
+        PassWriter.End();
+        Device.Present(Picture.Handle);
+        RenderTarget.AgePool();
+        DeviceMemory.FreeEnded();
+    }
+
+    private static void CloseGaps()
+    {
+        if (!hasGaps) return;
+        hasGaps = false;
+        int kept = 0;
+        for (int i = 0; i < Drawables.Count; i++)
+        {
+            if (Drawables[i] is not { } drawable) continue;
+            Places[drawable] = kept;
+            Drawables[kept++] = drawable;
+        }
+        Drawables.RemoveRange(kept, Drawables.Count - kept);
+    }
+}

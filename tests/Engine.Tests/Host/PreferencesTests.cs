@@ -1,0 +1,51 @@
+namespace Engine.Tests.Host;
+
+public sealed class PreferencesTests : IDisposable
+{
+    private readonly TestWorld world = new();
+
+    public void Dispose() => world.Dispose();
+
+    private string File => Path.Combine(world.Folder, "saved", "preferences.json");
+
+    [Fact]
+    public void Values_survive_a_restart_and_read_only_as_what_they_are()
+    {
+        Preferences.Set("int", 3);
+        Preferences.Set("float", 1f);
+        Preferences.Set("text", "茶");
+        Preferences.Set("gone", 1);
+        Preferences.Remove("gone");
+        FrameLoop.Stop();
+        world.Start();
+        Assert.Equal((3, 1f, "茶"), (Preferences.GetInt("int"), Preferences.GetFloat("float"), Preferences.GetText("text")));
+        Assert.Equal((-1, -1f, "no"), (Preferences.GetInt("float", -1), Preferences.GetFloat("int", -1), Preferences.GetText("int", "no")));
+        Assert.False(Preferences.Has("gone"));
+    }
+
+    [Fact]
+    public void Many_keys_in_a_frame_are_one_write()
+    {
+        world.RunFrames(40);
+        for (var i = 0; i < 10_000; i++) Preferences.Set($"key{i}", i);
+        Assert.False(System.IO.File.Exists(File));
+        world.RunFrames(1);
+        var written = System.IO.File.GetLastWriteTimeUtc(File);
+        Preferences.Set("late", 1);
+        world.RunFrames(10);
+        Assert.Equal(written, System.IO.File.GetLastWriteTimeUtc(File));
+        world.RunFrames(30);
+        Assert.Contains("late", System.IO.File.ReadAllText(File));
+    }
+
+    [Fact]
+    public void A_cut_off_file_is_set_aside()
+    {
+        FrameLoop.Stop();
+        System.IO.File.WriteAllText(File, "{\"a\":1,\"b");
+        world.Start();
+        Assert.Equal(7, Preferences.GetInt("a", 7));
+        Assert.Single(world.TakeErrors());
+        Assert.False(System.IO.File.Exists(File));
+    }
+}

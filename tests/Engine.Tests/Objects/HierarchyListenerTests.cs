@@ -1,0 +1,41 @@
+namespace Engine.Tests.Objects;
+
+public sealed class HierarchyListenerTests : IDisposable
+{
+    private readonly TestWorld world = new();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void Listeners_hear_of_changes_above_and_of_their_own_children()
+    {
+        Node top = new("Top"), other = new("Other");
+        var listener = new Node("Listener", top.Transform).Add<Listener>();
+
+        var child = new Node("Child", listener.Transform);
+        Assert.Equal("children", listener.Take());
+        new Node("Second", listener.Transform).Transform.SiblingIndex = 0;
+        Assert.Equal("children children", listener.Take());
+        child.DestroyNow();
+        Assert.Equal("children", listener.Take());
+        top.Transform.SetParent(other.Transform, true);
+        Assert.Equal("parent", listener.Take());
+        child = other.Clone(listener.Transform);
+        Assert.Equal("children", listener.Take());
+    }
+
+    private sealed class Listener : Component, IHierarchyListener
+    {
+        private readonly List<string> heard = [];
+
+        public void ParentChanged() => heard.Add("parent");
+        public void ChildrenChanged() => heard.Add("children");
+
+        public string Take()
+        {
+            var text = string.Join(" ", heard);
+            heard.Clear();
+            return text;
+        }
+    }
+}

@@ -1,0 +1,96 @@
+using Engine.Physics;
+
+namespace Engine.Tests.Physics;
+
+public sealed class TriggerTests : IDisposable
+{
+    private readonly TestWorld world = new();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void Both_nodes_hear_enter_stay_and_exit()
+    {
+        var (zone, zoneEars) = Add("zone", isTrigger: true);
+        var (walker, walkerEars) = Add("walker", isTrigger: false);
+        ((HitBox)zone).Size = new(4.5f, 1, 1);
+        walker.Transform.Position = new(-4, 0, 0);
+        for (var i = 0; i < 8; i++)
+        {
+            world.RunFrames();
+            walker.Transform.Position += Vector3.UnitX;
+        }
+        Assert.Equal("+walker =walker =walker =walker =walker -walker", zoneEars.Heard);
+        Assert.Equal("+zone =zone =zone =zone =zone -zone", walkerEars.Heard);
+    }
+
+    [Fact]
+    public void Touching_is_not_enough()
+    {
+        var (_, ears) = Add("zone", isTrigger: true);
+        var (other, _) = Add("other", isTrigger: false);
+        other.Transform.Position = Vector3.UnitX;
+        world.RunFrames(2);
+        Assert.Equal("", ears.Heard);
+        other.Transform.Position = new(0.99f, 0, 0);
+        world.RunFrames();
+        Assert.Equal("+other", ears.Heard);
+    }
+
+    [Theory]
+    [InlineData("component off")]
+    [InlineData("component destroyed")]
+    [InlineData("node off")]
+    [InlineData("node destroyed")]
+    public void Whoever_goes_leaves_at_once_with_a_readable_node(string how)
+    {
+        var (_, ears) = Add("zone", isTrigger: true);
+        var (guest, _) = Add("guest", isTrigger: true);
+        world.RunFrames();
+        if (how == "component off") guest.Enabled = false;
+        if (how == "component destroyed") guest.DestroyNow();
+        if (how == "node off") guest.Node.Active = false;
+        if (how == "node destroyed") guest.Node.DestroyNow();
+        Assert.Equal("+guest -guest", ears.Heard);
+        world.RunFrames(2);
+        Assert.Equal("+guest -guest", ears.Heard);
+    }
+
+    [Fact]
+    public void A_listener_may_destroy_the_other_side()
+    {
+        var (_, ears) = Add("zone", isTrigger: true);
+        var (guest, guestEars) = Add("guest", isTrigger: false);
+        ears.DestroysOther = true;
+        world.RunFrames(2);
+        Assert.True(guest == null);
+        Assert.Equal("+guest", ears.Heard);
+        Assert.Equal("", guestEars.Heard);
+        Assert.Empty(world.TakeErrors());
+    }
+
+    private static (HitShape, Ears) Add(string name, bool isTrigger)
+    {
+        var node = new Node(name);
+        var shape = node.Add<HitBox>();
+        shape.IsTrigger = isTrigger;
+        return (shape, node.Add<Ears>());
+    }
+
+    private sealed class Ears : Component, ITriggerListener
+    {
+        private readonly List<string> heard = [];
+        public bool DestroysOther;
+
+        public string Heard => string.Join(' ', heard);
+
+        public void Entered(HitShape other)
+        {
+            heard.Add("+" + other.Node.Name);
+            if (DestroysOther) other.Node.DestroyNow();
+        }
+
+        public void Inside(HitShape other) => heard.Add("=" + other.Node.Name);
+        public void Left(HitShape other) => heard.Add("-" + other.Node.Name);
+    }
+}
