@@ -232,7 +232,7 @@ public abstract partial class TeamBattle
     {
         var fighter = Scene.CreateSceneObject<Fighter>();
         fighter.BindIndex = (int)hero.index;
-        fighter.ServerUid = (long)hero.uid;
+        fighter.ServerUid = hero.uid;
         fighter.Data.Sid = hero.monster_sid;
         fighter.Data.Lv = (ushort)hero.lv;
         fighter.Data.IsPlayerLv = true;

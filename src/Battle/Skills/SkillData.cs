@@ -48,12 +48,13 @@ public sealed partial class SkillData
     public List<Fighter> lstConditionFighter = [];
     public List<Fighter> lstBeginPositionFighter = [];
 
-    public SkillData(long sid, double globalScale, ulong cardSkillSid, ETeamType teamType)
+    /// <summary>The scene remembers the missiles that its skills have made; a skill outside of a battle has none.</summary>
+    public SkillData(long sid, double globalScale, ulong cardSkillSid, ETeamType teamType, BattleScene? scene = null)
     {
         Sid = sid;
         CardSkillSid = cardSkillSid;
         fighterTeamType = teamType;
-        LoadData(globalScale);
+        LoadData(globalScale, scene);
     }
 
     public int Ref { get; set; }
@@ -62,7 +63,7 @@ public sealed partial class SkillData
 
     public bool MasterSkillStillFlag { get; set; }
 
-    public void LoadData(double globalScale) { }
+    public void LoadData(double globalScale, BattleScene? scene = null) { }
 
     public void Dispose(BattleScene? Scene) { }
 
