@@ -9,8 +9,8 @@ public struct BezierEntityScale
 
     public BezierEntityScale(double dScale)
     {
-        this = default;
-        Init(dScale);
+        ScaleOrgin = ScaleBase = dScale;
+        LstCurve = [];
     }
 
     public readonly int Count => LstCurve.Count;
