@@ -159,6 +159,6 @@ public sealed class BattleKindTests
     private static void Fell(TeamData team)
     {
         foreach (var fighter in team.ArrayAll!)
-            fighter.SetProp(EFightProp.Hp, 0, null, true, null, 0, null, true, true, false);
+            fighter.SetProp(EFightProp.Hp, 0, null, null, true, null, false, 0, true, true, false);
     }
 }
