@@ -13,6 +13,7 @@ internal sealed class ComponentClass
     {
         this.type = type;
         IsTransform = typeof(Transform).IsAssignableFrom(type);
+        DrawsOverlay = typeof(IOverlayDrawer).IsAssignableFrom(type);
         HearsHierarchy = typeof(IHierarchyListener).IsAssignableFrom(type);
         RunOrder = type.GetCustomAttribute<RunOrderAttribute>(true)?.Order ?? 0;
         Requires = [.. type.GetCustomAttributes<RequiresAttribute>(true).Select(r => r.Component)];
@@ -24,6 +25,7 @@ internal sealed class ComponentClass
 
     public bool IsTransform { get; }
     public bool HearsHierarchy { get; }
+    public bool DrawsOverlay { get; }
     public int RunOrder { get; }
     public Type[] Requires { get; }
     public bool HasFixedStep { get; }

@@ -163,7 +163,7 @@ public partial class Transform
     }
 
     /// <summary>Takes the place of the node's former transform.</summary>
-    internal void TakeOver(Transform old)
+    internal virtual void TakeOver(Transform old)
     {
         parent = old.parent;
         children = old.children;
