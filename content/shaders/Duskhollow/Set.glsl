@@ -7,7 +7,7 @@ color _TintColor 1 1 1 1
 texture _MainTex white
 texture _LightMap_1 white
 texture _LightMap_2 white
-float _Glow 1.25
+float _Glow 1.15
 float _srcBlend 1
 float _dstBlend 0
 float _srcAlphaBlend 1

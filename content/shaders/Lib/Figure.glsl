@@ -133,8 +133,9 @@ code
     {
         float left = Remaining();
         if (left < 0.0) discard;
-        color = mix(color, min(_DissoveColor.rgb, vec3(4.0)), clamp(_DissoveHLIndensity, 0.0, 1.0) * 0.5);
-        return mix(min(_DissoveColor.rgb, vec3(4.0)), color, smoothstep(0.0, max(_DissoveEdgeLenth, 0.001), left) * step(0.001, _DissoveThreshold) + step(_DissoveThreshold, 0.001));
+        vec3 fire = min(_DissoveColor.rgb, vec3(1.8));
+        float edge = _DissoveThreshold > 0.001 ? 1.0 - clamp(left / max(_DissoveEdgeLenth, 0.001), 0.0, 1.0) : 0.0;
+        return mix(color, fire, max(edge * edge, clamp(_DissoveHLIndensity, 0.0, 1.0) * 0.5));
     }
     #endif
 }

@@ -11,7 +11,7 @@ internal sealed class Glow : Component, IImageEffect
     private (int, int) size;
 
     public float Threshold { get; set; } = 0.96f;
-    public float Intensity { get; set; } = 0.11f;
+    public float Intensity { get; set; } = 0.085f;
 
     public void DrawImage(RenderTarget source, RenderTarget destination)
     {
