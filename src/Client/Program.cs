@@ -1,1 +1,1 @@
-return 0;
+return Client.CommandLine.Run(args);

@@ -152,6 +152,13 @@ public sealed class Mesh : EngineObject
 
     public int[] GetIndices(int subMesh = 0) => (uint)subMesh < (uint)subMeshes.Length ? GetIndices(subMeshes[subMesh]) : [];
 
+    /// <summary>The part's triangles, quads taken apart.</summary>
+    internal int[] GetTriangles(int subMesh)
+    {
+        if (trianglesChanged) Triangulate();
+        return triangles.AsSpan(subMeshes[subMesh].First, subMeshes[subMesh].Count).ToArray();
+    }
+
     public void SetIndices(ReadOnlySpan<int> indices, int subMesh = 0, Topology topology = Topology.Triangles)
     {
         if ((uint)subMesh >= (uint)subMeshes.Length)

@@ -112,8 +112,12 @@ public static class Application
     {
         if (known == present) return;
         known = present;
-        if (listeners is null) return;
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Boundary.Call(name, () => listener(present));
+        if (listeners is not null) Raise(listeners, present, name);
+    }
+
+    private static void Raise(Action<bool> listeners, bool value, string name)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Boundary.Call(name, () => listener(value));
     }
 
     private static void MakeFolder(string folder)

@@ -1,7 +1,9 @@
 using Engine.Assets;
 using Engine.Audio;
+using Engine.Navigation;
 using Engine.Physics;
 using Engine.Video;
+using Engine.Web;
 
 namespace Engine.Host;
 
@@ -26,8 +28,10 @@ public static class EngineServices
         AssetKinds.Reset();
         AssetKinds.Add("sound", typeof(Sound), static (_, file, _) => () => new Sound(file));
         AssetKinds.Add("film", typeof(Film), Film.Read);
+        HttpRequest.Reset();
         SoundListener.Reset();
         Space.Reset();
+        Ground.Clear();
 
         FrameLoop.Attach(FramePhase.Input, 0, PendingLoads.Advance);
         FrameLoop.Attach(FramePhase.FixedStep, 0, Contacts.Step);

@@ -33,6 +33,7 @@ public static partial class RenderPipeline
         SceneLook.Reset();
         RenderQuality.Reset();
         Rendering.Draw.Reset();
+        DrawingAssets.Register();
         FrameLoop.Attach(FramePhase.Draw, 0, DrawFrame);
         FrameLoop.Attach(FramePhase.Finish, 100, Present);
     }

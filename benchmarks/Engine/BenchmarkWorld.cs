@@ -1,0 +1,22 @@
+namespace Benchmarks.Engine;
+
+/// <summary>A world whose frames last 1/30 s however fast they run.</summary>
+internal static class BenchmarkWorld
+{
+    private static readonly HandClock Time = new();
+
+    public static void Start() => FrameLoop.Start(new HeadlessWindow(), new() { Time = Time, PersistentFolder = Path.GetTempPath(), DataFolder = Path.GetTempPath() });
+
+    public static void RunFrame()
+    {
+        Time.Now += TimeSpan.TicksPerSecond / 30;
+        FrameLoop.RunFrame();
+    }
+
+    private sealed class HandClock : TimeProvider
+    {
+        public long Now;
+        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+        public override long GetTimestamp() => Now;
+    }
+}

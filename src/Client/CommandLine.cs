@@ -1,0 +1,69 @@
+using System.Globalization;
+
+namespace Client;
+
+/// <summary>Everything that can stand behind ./play. New switches and commands are lines of these two tables.</summary>
+internal static class CommandLine
+{
+    private static readonly Switch[] Switches =
+    [
+        new("--seconds", "N", "play for N seconds, then end", (o, v) => o with { Seconds = Number(v) }),
+        new("--picture", "FILE", "save the last picture as a PNG file", (o, v) => o with { Picture = Path.GetFullPath(v) }),
+        new("--scene", "NAME", "open this scene instead of the game", (o, v) => o with { Scene = v }),
+        new("--size", "WxH", "size of the window, 1280x720 by default", WithSize),
+    ];
+
+    private static readonly Command[] Commands =
+    [
+        new("--help", "", "show this list", _ => ShowHelp()),
+        new("battle", "FIGHT [--auto]", "run a fight without a window and tell it as text", BattleRun.Run),
+    ];
+
+    /// <summary>Runs what the words ask for and gives the exit code.</summary>
+    public static int Run(string[] words)
+    {
+        if (words.Length > 0 && Array.Find(Commands, c => c.Name == words[0]) is { } command) return command.Run(words[1..]);
+        try
+        {
+            return Play.Run(ReadOptions(words));
+        }
+        catch (FormatException e)
+        {
+            Console.Error.WriteLine($"{e.Message} (./play --help lists what there is)");
+            return 2;
+        }
+    }
+
+    internal static PlayOptions ReadOptions(string[] words)
+    {
+        var options = new PlayOptions();
+        for (var i = 0; i < words.Length; i++)
+        {
+            var found = Array.Find(Switches, s => s.Name == words[i]) ?? throw new FormatException($"Unknown: {words[i]}");
+            if (found.Value != "" && ++i == words.Length) throw new FormatException($"{found.Name} needs {found.Value}");
+            options = found.Apply(options, found.Value == "" ? "" : words[i]);
+        }
+        return options;
+    }
+
+    private static int ShowHelp()
+    {
+        Console.WriteLine("./play [switches]");
+        foreach (var s in Switches) ShowLine($"{s.Name} {s.Value}", s.Help);
+        Console.WriteLine("./play COMMAND");
+        foreach (var c in Commands) ShowLine($"{c.Name} {c.Values}", c.Help);
+        return 0;
+    }
+
+    private static void ShowLine(string words, string help) => Console.WriteLine($"  {words,-20} {help}");
+
+    private static PlayOptions WithSize(PlayOptions options, string value) =>
+        value.Split('x') is [var width, var height] && Number(width) is var w and > 0 and <= 16384 && Number(height) is var h and > 0 and <= 16384
+            ? options with { Width = (int)w, Height = (int)h }
+            : throw new FormatException($"{value} is no size such as 1280x720");
+
+    private static double Number(string value) =>
+        double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number) && number >= 0
+            ? number
+            : throw new FormatException($"{value} is no number");
+}

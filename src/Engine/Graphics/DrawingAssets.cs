@@ -1,0 +1,23 @@
+using System.Text;
+using Engine.Assets;
+
+namespace Engine.Graphics;
+
+/// <summary>The kinds of asset that drawing reads from bundles.</summary>
+internal static class DrawingAssets
+{
+    public static void Register()
+    {
+        AssetKinds.Add("texture", typeof(Texture), TextureFile.ReadAsset);
+        AssetKinds.Add("sprite", typeof(Sprite), SpriteText.ReadAsset);
+        AssetKinds.Add("mesh", typeof(Mesh), MeshFile.ReadAsset);
+        AssetKinds.Add("material", typeof(Material), MaterialText.ReadAsset);
+        AssetKinds.Add("shader", typeof(Shader), ReadShader);
+    }
+
+    private static Func<EngineObject?> ReadShader(string name, ReadOnlyMemory<byte> file, IAssetLookup assets)
+    {
+        ShaderText text = ShaderText.Parse(Encoding.UTF8.GetString(file.Span));
+        return () => new Shader(text);
+    }
+}
