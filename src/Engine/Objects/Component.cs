@@ -53,7 +53,7 @@ public abstract class Component : EngineObject
     internal ComponentClass Class { get; private set; } = null!;
 
     /// <summary>OnEnable has run, OnDisable has not.</summary>
-    internal bool IsOn { get; private set; }
+    internal bool IsSwitchedOn { get; private set; }
     internal bool IsStarted { get; private set; }
 
     /// <summary>Another number each time the component is switched on; 0 while it is off.</summary>
@@ -97,14 +97,14 @@ public abstract class Component : EngineObject
             isCreated = true;
             Boundary.Call(this, nameof(OnCreate), static c => c.OnCreate());
         }
-        if (Running == IsOn) return;
-        if (IsOn) SwitchOff();
+        if (Running == IsSwitchedOn) return;
+        if (IsSwitchedOn) SwitchOff();
         else SwitchOn();
     }
 
     internal void Start()
     {
-        if (!IsOn || IsStarted) return;
+        if (!IsSwitchedOn || IsStarted) return;
         IsStarted = true;
         Boundary.Call(this, nameof(OnStart), static c => c.OnStart());
     }
@@ -135,16 +135,18 @@ public abstract class Component : EngineObject
 
     private void SwitchOn()
     {
-        IsOn = true;
+        IsSwitchedOn = true;
         Ticket = FrameHooks.Join(this);
+        if (Class.DrawsOverlay) Overlay.Join(this);
         Boundary.Call(this, nameof(OnEnable), static c => c.OnEnable());
     }
 
     private void SwitchOff()
     {
-        IsOn = false;
+        IsSwitchedOn = false;
         Ticket = 0;
         FrameHooks.Leave(this);
+        if (Class.DrawsOverlay) Overlay.Leave(this);
         Boundary.Call(this, nameof(OnDisable), static c => c.OnDisable());
     }
 }

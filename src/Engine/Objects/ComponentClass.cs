@@ -1,4 +1,3 @@
-using System.Linq.Expressions;
 using System.Reflection;
 
 namespace Engine.Objects;
@@ -8,13 +7,13 @@ internal sealed class ComponentClass
 {
     private static readonly Dictionary<Type, ComponentClass> Known = [];
     private readonly Type type;
-    private Func<Component>? create;
     private StoredType? stored;
 
     private ComponentClass(Type type)
     {
         this.type = type;
         IsTransform = typeof(Transform).IsAssignableFrom(type);
+        DrawsOverlay = typeof(IOverlayDrawer).IsAssignableFrom(type);
         HearsHierarchy = typeof(IHierarchyListener).IsAssignableFrom(type);
         RunOrder = type.GetCustomAttribute<RunOrderAttribute>(true)?.Order ?? 0;
         Requires = [.. type.GetCustomAttributes<RequiresAttribute>(true).Select(r => r.Component)];
@@ -26,6 +25,7 @@ internal sealed class ComponentClass
 
     public bool IsTransform { get; }
     public bool HearsHierarchy { get; }
+    public bool DrawsOverlay { get; }
     public int RunOrder { get; }
     public Type[] Requires { get; }
     public bool HasFixedStep { get; }
@@ -42,7 +42,7 @@ internal sealed class ComponentClass
         return Known[type] = new(type);
     }
 
-    public Component Create() => (create ??= Expression.Lambda<Func<Component>>(Expression.New(type)).Compile())();
+    public Component Create() => (Component)Activator.CreateInstance(type, true)!;
 
     private bool Overrides(string hook) =>
         type.GetMethod(hook, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, Type.EmptyTypes) is { IsVirtual: true } method

@@ -1,0 +1,182 @@
+namespace Engine.Fonts;
+
+/// <summary>
+/// A list of typefaces with one texture for the characters drawn so far. What the first face lacks comes from the next,
+/// on the first one's baseline.
+/// </summary>
+public sealed class Font : EngineObject
+{
+    private const int SmallestSize = 1, LargestSize = 1024;
+
+    private static Font? defaultFont;
+
+    private readonly List<IFontFace> faces = [];
+    private readonly Dictionary<long, Glyph> glyphs = [];
+    private readonly Dictionary<int, FaceMetrics> metrics = [];
+    private GlyphAtlas atlas;
+    private bool toldFull;
+
+    public Font(string name, params IEnumerable<ReadOnlyMemory<byte>> files)
+    {
+        Name = name;
+        foreach (var file in files)
+        {
+            if (UiSystem.GlyphSource.Open(file) is { } face) faces.Add(face);
+            else GameConsole.Error($"Font {name}: a file holds no typeface", this);
+        }
+        atlas = new(GlyphAtlas.FirstSize, name);
+        Material = new(Shader.Find("UI/Default Font")!) { Name = name, MainTexture = atlas.Texture };
+    }
+
+    /// <summary>The glyph texture was filled anew: texture coordinates taken earlier are wrong.</summary>
+    public event Action<Font>? TextureRebuilt;
+
+    /// <summary>The face for all texts without one of their own, with Chinese characters.</summary>
+    public static Font? Default
+    {
+        get => defaultFont == null ? null : defaultFont;
+        set => defaultFont = value;
+    }
+
+    /// <summary>Its main texture holds the glyphs.</summary>
+    public Material Material { get; }
+
+    /// <summary>Another number after each filling of the texture.</summary>
+    internal int TextureVersion { get; private set; } = 1;
+
+    internal Vector2 Blank => atlas.Blank;
+
+    /// <summary>False for control characters.</summary>
+    public bool HasGlyph(int codePoint) => codePoint >= 32 && codePoint is < 0x7f or >= 0xa0 && FaceOf(codePoint) is not null;
+
+    /// <summary>Draws the characters into the texture now.</summary>
+    public void Request(string text, int size, FontStyle style)
+    {
+        foreach (var rune in text.EnumerateRunes()) GetPlaced(rune.Value, size, style);
+    }
+
+    /// <summary>In whole pixels.</summary>
+    public int GetAdvance(char unit, int size, FontStyle style) => unit < 32 ? 0 : Get(unit, size, style).Bitmap.Advance;
+
+    internal FaceMetrics GetMetrics(int size)
+    {
+        size = Math.Clamp(size, SmallestSize, LargestSize);
+        if (metrics.TryGetValue(size, out var known)) return known;
+        return metrics[size] = faces.Count > 0 ? faces[0].GetMetrics(size) : new((int)MathF.Round(size * 0.8f), (int)MathF.Round(size * 0.2f));
+    }
+
+    /// <summary>Drawn, but perhaps not in the texture: for measuring.</summary>
+    internal Glyph Get(int codePoint, int size, FontStyle style)
+    {
+        size = Math.Clamp(size, SmallestSize, LargestSize);
+        var key = (long)codePoint << 16 | (long)size << 2 | (long)style;
+        if (glyphs.TryGetValue(key, out var known)) return known;
+        return glyphs[key] = new(Draw(codePoint, size, style));
+    }
+
+    internal Glyph GetPlaced(int codePoint, int size, FontStyle style)
+    {
+        var glyph = Get(codePoint, size, style);
+        Place(glyph);
+        return glyph;
+    }
+
+    internal void Place(Glyph glyph)
+    {
+        glyph.LastFrame = Clock.Frame;
+        if (glyph.IsPlaced || atlas.Place(glyph)) return;
+        Rebuild(glyph);
+    }
+
+    protected override void OnDestroy()
+    {
+        foreach (var face in faces) face.Dispose();
+        atlas.Texture.Destroy();
+        glyphs.Clear();
+        TextureRebuilt = null;
+    }
+
+    /// <summary>Keeps what the last frame showed; a texture that is too small for it grows.</summary>
+    private void Rebuild(Glyph wanted)
+    {
+        var old = atlas.Texture;
+        var size = old.Width;
+        foreach (var (key, glyph) in glyphs)
+        {
+            glyph.IsPlaced = false;
+            if (glyph.LastFrame < Clock.Frame - 1) glyphs.Remove(key);
+        }
+        while (true)
+        {
+            atlas = new(size, Name);
+            if (PlaceAll() && atlas.Place(wanted)) break;
+            if (size >= GlyphAtlas.LastSize)
+            {
+                TellFull();
+                break;
+            }
+            atlas.Texture.DestroyNow();
+            size *= 2;
+        }
+        Material.MainTexture = atlas.Texture;
+        TextureVersion++;
+        old.Destroy();
+        Tell();
+    }
+
+    private void Tell()
+    {
+        if (TextureRebuilt is null) return;
+        foreach (var listener in Delegate.EnumerateInvocationList(TextureRebuilt)) Boundary.Call(nameof(TextureRebuilt), () => listener(this));
+    }
+
+    /// <summary>Half of a texture stays free for what comes next, or the next character would fill it again.</summary>
+    private bool PlaceAll()
+    {
+        long used = 0;
+        foreach (var glyph in glyphs.Values)
+        {
+            if (glyph.LastFrame < 0) continue;
+            used += (glyph.Bitmap.Width + 1) * (glyph.Bitmap.Height + 4);
+            if (!atlas.Place(glyph)) return false;
+        }
+        var size = (long)atlas.Texture.Width;
+        return size >= GlyphAtlas.LastSize || used * 2 <= size * size;
+    }
+
+    private void TellFull()
+    {
+        if (toldFull) return;
+        toldFull = true;
+        GameConsole.Warning($"Font {Name}: one frame shows more characters than its texture can hold", this);
+    }
+
+    private GlyphBitmap Draw(int codePoint, int size, FontStyle style)
+    {
+        if (FaceOf(codePoint) is { } face && face.Draw(codePoint, size, style, out var bitmap)) return bitmap;
+        return codePoint < 32 ? default : HollowBox(size);
+    }
+
+    private IFontFace? FaceOf(int codePoint)
+    {
+        foreach (var face in faces)
+        {
+            if (face.HasGlyph(codePoint)) return face;
+        }
+        return null;
+    }
+
+    private static GlyphBitmap HollowBox(int size)
+    {
+        int margin = Math.Max(1, size / 10), side = Math.Max(1, size - 2 * margin), line = Math.Max(1, size / 16);
+        var alpha = new byte[side * side];
+        for (var y = 0; y < side; y++)
+        {
+            for (var x = 0; x < side; x++)
+            {
+                if (x < line || y < line || x >= side - line || y >= side - line) alpha[y * side + x] = 255;
+            }
+        }
+        return new(side, side, margin, 0, size, alpha);
+    }
+}

@@ -1,0 +1,95 @@
+namespace Engine.Input;
+
+/// <summary>
+/// The only entrance for input. What arrives is played back in order, once a frame; a press and its release are never in the same
+/// frame, so that nobody who looks once a frame misses a tap.
+/// </summary>
+public sealed class InputFrame
+{
+    private static InputFrame current = new();
+
+    private readonly Queue<Entry> waiting = new();
+    private readonly HashSet<(int Id, PointerButton Button)> touched = [];
+
+    internal static IInputSource? Source { get; private set; }
+
+    /// <summary>Positions are drawing pixels. Id 0 is the mouse.</summary>
+    public void PointerMoved(int id, Vector2 position) => waiting.Enqueue(new(EntryKind.Move) { Id = id, Position = position });
+
+    public void PointerButton(int id, PointerButton button, bool down, Vector2 position) =>
+        waiting.Enqueue(new(EntryKind.Button) { Id = id, Button = button, Down = down, Position = position });
+
+    /// <summary>Up and right are positive.</summary>
+    public void WheelTurned(Vector2 notches) => waiting.Enqueue(new(EntryKind.Wheel) { Position = notches });
+
+    /// <summary>Again and again while a key is held.</summary>
+    public void KeyChanged(KeyCode key, bool down, KeyModifiers modifiers) =>
+        waiting.Enqueue(new(EntryKind.Key) { Key = key, Down = down, Modifiers = modifiers });
+
+    public void TextTyped(string text) => waiting.Enqueue(new(EntryKind.Text) { Text = text });
+
+    /// <summary>What the input method holds but has not committed.</summary>
+    public void CompositionChanged(string text) => waiting.Enqueue(new(EntryKind.Composition) { Text = text });
+
+    public void FocusChanged(bool focused) => waiting.Enqueue(new(EntryKind.Focus) { Down = focused });
+
+    internal static void Start(IInputSource? source)
+    {
+        Source = source;
+        current = new();
+        Pointer.Start();
+        Keyboard.Start();
+    }
+
+    internal static void Collect()
+    {
+        Pointer.BeginFrame();
+        Keyboard.BeginFrame();
+        Source?.Collect(current);
+        current.Play();
+        Pointer.EndCollection();
+    }
+
+    private void Play()
+    {
+        touched.Clear();
+        while (waiting.TryPeek(out var entry))
+        {
+            if (entry.Kind == EntryKind.Button && !touched.Add((entry.Id, entry.Button))) return;
+            waiting.Dequeue();
+            Play(entry);
+        }
+    }
+
+    private static void Play(in Entry entry)
+    {
+        switch (entry.Kind)
+        {
+            case EntryKind.Move: Pointer.Move(entry.Id, entry.Position); break;
+            case EntryKind.Button: Pointer.Press(entry.Id, entry.Button, entry.Down, entry.Position); break;
+            case EntryKind.Wheel: Pointer.Turn(entry.Position); break;
+            case EntryKind.Key: Keyboard.Press(entry.Key, entry.Down, entry.Modifiers); break;
+            case EntryKind.Text: Keyboard.Type(entry.Text!); break;
+            case EntryKind.Composition: Keyboard.Compose(entry.Text!); break;
+            default:
+                if (entry.Down) break;
+                Pointer.LoseFocus();
+                Keyboard.LoseFocus();
+                break;
+        }
+    }
+
+    private enum EntryKind : byte { Move, Button, Wheel, Key, Text, Composition, Focus }
+
+    private struct Entry(EntryKind kind)
+    {
+        public readonly EntryKind Kind = kind;
+        public bool Down;
+        public int Id;
+        public PointerButton Button;
+        public Vector2 Position;
+        public KeyCode Key;
+        public KeyModifiers Modifiers;
+        public string? Text;
+    }
+}

@@ -1,0 +1,167 @@
+namespace Engine.UI.Controls;
+
+/// <summary>One line of text that the player types.</summary>
+public partial class TextField : Control, IUpdateSelected, ISubmit, ICanvasElement
+{
+    private string text = "", textBefore = "";
+    private int caret;
+    private Label? label;
+    private Graphic? placeholder;
+
+    public Signal<string> Changed { get; set; } = new();
+    public Signal<string> EditEnded { get; set; } = new();
+
+    /// <summary>Gives the character to insert at the index; U+0000 refuses.</summary>
+    public Func<string, int, char, char>? Validate { get; set; }
+
+    [Stored]
+    public string Text
+    {
+        get => text;
+        set
+        {
+            value ??= "";
+            if (CharacterLimit > 0 && value.Length > CharacterLimit) value = value[..CharacterLimit];
+            if (text == value) return;
+            text = value;
+            caret = Math.Min(caret, text.Length);
+            Show();
+            Changed?.Raise(text);
+        }
+    }
+
+    /// <summary>0 is none.</summary>
+    [Stored] public int CharacterLimit { get; set; }
+
+    [Stored]
+    public Label? Label
+    {
+        get => label == null ? null : label;
+        set
+        {
+            label = value;
+            Show();
+        }
+    }
+
+    /// <summary>Seen while the field is empty.</summary>
+    [Stored]
+    public Graphic? Placeholder
+    {
+        get => placeholder == null ? null : placeholder;
+        set
+        {
+            placeholder = value;
+            Show();
+        }
+    }
+
+    public bool IsFocused { get; private set; }
+
+    public override void OnPointerDown(PointerEvent e)
+    {
+        base.OnPointerDown(e);
+        if (e.Button != PointerButton.Left || !IsInteractable) return;
+        StartEditing();
+        if (Label is { } shown && shown.UiRect.ScreenToLocal(e.Position, e.PressCamera, out var local)) MoveCaret(IndexAt(shown, local.X));
+    }
+
+    public virtual void OnSubmit(UiEvent e) => StartEditing();
+
+    public override void OnDeselect(UiEvent e) => StopEditing();
+
+    /// <summary>While the player types, keys belong to the field.</summary>
+    public virtual void OnUpdateSelected(UiEvent e)
+    {
+        if (!IsFocused) return;
+        e.Use();
+        while (IsFocused && Keyboard.TryRead(out var key)) Take(key);
+        FollowComposition();
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Show();
+    }
+
+    protected override void OnDisable()
+    {
+        StopEditing();
+        base.OnDisable();
+    }
+
+    private void StartEditing()
+    {
+        if (IsFocused || !IsInteractable) return;
+        IsFocused = true;
+        textBefore = text;
+        caret = text.Length;
+        Keyboard.TextInput = true;
+        ShowCaret();
+        Show();
+    }
+
+    private void StopEditing()
+    {
+        if (!IsFocused) return;
+        IsFocused = false;
+        Keyboard.TextInput = false;
+        composition = "";
+        HideCaret();
+        Show();
+        EditEnded?.Raise(text);
+    }
+
+    private void Take(in KeyEvent key)
+    {
+        switch (key.Key)
+        {
+            case KeyCode.None: Insert(key.Character); break;
+            case KeyCode.Return or KeyCode.KeypadEnter: StopEditing(); break;
+            case KeyCode.Escape:
+                Text = textBefore;
+                StopEditing();
+                break;
+            case KeyCode.Backspace: Delete(Step(-1), caret); break;
+            case KeyCode.Delete: Delete(caret, Step(1)); break;
+            case KeyCode.Left: MoveCaret(Step(-1)); break;
+            case KeyCode.Right: MoveCaret(Step(1)); break;
+            case KeyCode.Home: MoveCaret(0); break;
+            case KeyCode.End: MoveCaret(text.Length); break;
+            case KeyCode.V when (key.Modifiers & (KeyModifiers.Control | KeyModifiers.Command)) != 0: Paste(); break;
+        }
+    }
+
+    private void Paste()
+    {
+        foreach (var unit in Clipboard.Text) Insert(unit is '\n' or '\t' ? ' ' : unit);
+    }
+
+    private void Insert(char unit)
+    {
+        if (unit < ' ' || unit == 0x7f) return;
+        // The first half of a pair needs room for the second one.
+        if (CharacterLimit > 0 && text.Length + (char.IsHighSurrogate(unit) ? 2 : 1) > CharacterLimit) return;
+        if (char.IsLowSurrogate(unit) && (caret == 0 || !char.IsHighSurrogate(text[caret - 1]))) return;
+        if (Validate is not null && (unit = Validate(text, caret, unit)) == '\0') return;
+        var place = caret;
+        caret++;
+        Text = text.Insert(place, unit.ToString());
+    }
+
+    private void Delete(int from, int to)
+    {
+        if (from == to) return;
+        caret = from;
+        Text = text.Remove(from, to - from);
+    }
+
+    /// <summary>The next place for the caret; pairs stay together.</summary>
+    private int Step(int direction)
+    {
+        var next = Math.Clamp(caret + direction, 0, text.Length);
+        if (next > 0 && next < text.Length && char.IsLowSurrogate(text[next]) && char.IsHighSurrogate(text[next - 1])) next += direction;
+        return next;
+    }
+}

@@ -1,0 +1,215 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Text;
+using Scripting.Conversion;
+using Scripting.Members;
+using Scripting.Native;
+
+namespace Scripting;
+
+/// <summary>
+/// The border. An error never jumps over C# frames, which would end the process: going out, every call is
+/// protected; coming in, a failed function leaves its error as a value that Lua closes after the function has
+/// returned, and closing it raises the error on the script's side (Bridge.lua).
+/// </summary>
+public sealed partial class LuaRuntime
+{
+    private const int SlotsForCall = 32;
+    private const int MostNestedCalls = 180; // Lua itself gives up at 200, without naming the place
+
+    private readonly List<ScriptFunction> functions = new();
+    private int handler, failureKind, notes, describe;
+    private Exception? cause;
+    private string causeText = "";
+
+    /// <summary>Gives the height of the stack, to which <see cref="End"/> returns.</summary>
+    internal int Begin()
+    {
+        CheckThread();
+        ObjectDisposedException.ThrowIf(IsOver && depth == 0, this);
+        if (depth >= MostNestedCalls) throw new LuaException("stack overflow: scripts and program call each other without end");
+        Reserve(0);
+        depth++;
+        return Lua.Top(State);
+    }
+
+    internal void End(int top)
+    {
+        Lua.SetTop(State, top);
+        if (--depth == 0 && IsOver) Close();
+    }
+
+    internal void PushHandler() => Lua.Get(State, Lua.Registry, handler);
+
+    internal void Reserve(int slots)
+    {
+        if (Lua.CheckStack(State, slots + SlotsForCall) == 0) throw new LuaException("stack overflow");
+    }
+
+    /// <summary>The stack holds, above top: the handler, the function, its arguments. The results take the function's place.</summary>
+    internal void Call(int top, int results)
+    {
+        nint state = State;
+        var status = Lua.Call(state, Lua.Top(state) - top - 2, results, top + 1);
+        if (status != LuaStatus.Done) throw TakeError();
+    }
+
+    internal object?[] TakeResults(int top)
+    {
+        int count = Lua.Top(State) - top - 1;
+        if (count == 0) return [];
+        var results = new object?[count];
+        for (int i = 0; i < count; i++) results[i] = AnyConverter.Read(this, State, top + 2 + i);
+        return results;
+    }
+
+    /// <summary>Turns the error value on top of the stack into an exception.</summary>
+    internal LuaException TakeError(string? trace = null)
+    {
+        nint state = State;
+        int error = Lua.Top(state);
+        bool isText = Lua.Type(state, error) == LuaType.Text;
+        string text = isText ? Lua.Text(state, error) : Describe(error);
+        object? value = isText ? null : AnyConverter.Read(this, state, error);
+        var known = cause != null && text.EndsWith(causeText, StringComparison.Ordinal) ? cause : null;
+        cause = null;
+        return new LuaException(text, trace ?? TakeTrace(), value, known);
+    }
+
+    /// <summary>For C# functions called by scripts: <c>return lua.Raise(state, text)</c>.</summary>
+    internal int Raise(nint state, string text)
+    {
+        Lua.SetTop(state, 0);
+        Lua.NewTable(state, 2, 0);
+        Lua.Push(state, text);
+        Lua.Set(state, -2, 1);
+        return RaiseOnReturn(state);
+    }
+
+    /// <summary>A C function for scripts. The list keeps it for the runtime's life, so these are made once for each member.</summary>
+    internal unsafe void PushFunction(nint state, ScriptFunction function)
+    {
+        functions.Add(function);
+        Lua.Push(state, functions.Count - 1L);
+        Lua.PushFunction(state, &Enter, 1);
+    }
+
+    /// <summary>The same with an object that the function finds as its second upvalue.</summary>
+    internal unsafe void PushFunction(nint state, int number, object bound)
+    {
+        Lua.Push(state, (long)number);
+        PushObject(state, bound);
+        Lua.PushFunction(state, &Enter, 2);
+    }
+
+    internal int NumberOf(ScriptFunction function)
+    {
+        functions.Add(function);
+        return functions.Count - 1;
+    }
+
+    internal static unsafe bool IsOwnFunction(nint state, int index) =>
+        Lua.ToFunction(state, index) == (nint)(delegate* unmanaged[Cdecl]<nint, int>)&Enter;
+
+    internal static unsafe LuaRuntime Of(nint state) => Unsafe.As<LuaRuntime>(GCHandle.FromIntPtr(*((nint*)state - 1)).Target!);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int Enter(nint state)
+    {
+        var lua = Of(state);
+        nint outer = lua.State;
+        lua.State = state;
+        int number = (int)Lua.Integer(state, Lua.FirstUpvalue);
+        int results;
+        try
+        {
+            results = lua.functions[number].Call(lua, state);
+        }
+        catch (Exception error)
+        {
+            results = lua.Fail(state, number, error);
+        }
+        lua.State = outer;
+        return results;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static unsafe void Warn(nint context, byte* text, int continues)
+    {
+        string part = Marshal.PtrToStringUTF8((nint)text) ?? "";
+        if (continues == 0 && warning.Length == 0 && part.StartsWith('@')) return; // "@on", "@off"
+        warning += part;
+        if (continues != 0) return;
+        string whole = warning;
+        warning = "";
+        try
+        {
+            GameConsole.Warning("Lua warning: " + whole);
+        }
+        catch (Exception)
+        {
+            // a listener of the console failed; nothing may leave through Lua's frames
+        }
+    }
+
+    [ThreadStatic] private static string? warningText;
+    private static string warning { get => warningText ?? ""; set => warningText = value; }
+
+    private int Fail(nint state, int number, Exception error)
+    {
+        cause = error;
+        if (error is LuaException { IsFromScript: true } passing)
+        {
+            causeText = passing.Message;
+            return RaiseAgain(state, passing);
+        }
+        string? name = (uint)number < (uint)functions.Count ? functions[number].Name : null;
+        causeText = name == null ? error.Message : $"{name}: {error.Message}";
+        return Raise(state, causeText);
+    }
+
+    // The first text stays: no second position, no second name.
+    private int RaiseAgain(nint state, LuaException error)
+    {
+        Lua.SetTop(state, 0);
+        Lua.NewTable(state, 2, 0);
+        if (error.Value is LuaReference { IsDisposed: true }) Lua.Push(state, error.Message);
+        else AnyConverter.PushAny(this, state, error.Value ?? error.Message);
+        Lua.Set(state, -2, 1);
+        Lua.PushBoolean(state, 1);
+        Lua.Set(state, -2, 2);
+        return RaiseOnReturn(state);
+    }
+
+    private int RaiseOnReturn(nint state)
+    {
+        Lua.Get(state, Lua.Registry, failureKind);
+        Lua.SetMetatable(state, -2);
+        Lua.CloseOnReturn(state, -1);
+        return 0;
+    }
+
+    private string TakeTrace()
+    {
+        nint state = State;
+        Lua.Get(state, Lua.Registry, notes);
+        string trace = Lua.Get(state, -1, 1) == LuaType.Text ? Lua.Text(state, -1) : "";
+        Lua.Pop(state);
+        Lua.PushNil(state);
+        Lua.Set(state, -2, 1);
+        Lua.Pop(state);
+        return trace;
+    }
+
+    private string Describe(int index)
+    {
+        int top = Lua.Top(State);
+        PushHandler();
+        Lua.Get(State, Lua.Registry, describe);
+        Lua.Copy(State, index);
+        bool works = Lua.Call(State, 1, 1, 0) == LuaStatus.Done && Lua.Type(State, -1) == LuaType.Text;
+        string text = works ? Lua.Text(State, -1) : "an error without a text";
+        Lua.SetTop(State, top);
+        return text;
+    }
+}

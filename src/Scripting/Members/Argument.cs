@@ -1,0 +1,47 @@
+using System.Reflection;
+using Scripting.Conversion;
+using Scripting.Native;
+
+namespace Scripting.Members;
+
+internal enum ArgumentKind { Self, Given, Optional, Rest }
+
+internal sealed class Argument(Type type, ArgumentKind kind, object? fallback)
+{
+    private Converter? converter;
+
+    public Type Type => type;
+    public ArgumentKind Kind => kind;
+    public object? Fallback => fallback;
+
+    public Converter ItemConverter => converter ??= Converter.Of(kind == ArgumentKind.Rest ? type.GetElementType()! : type);
+
+    public static Argument Of(ParameterInfo parameter)
+    {
+        var type = parameter.ParameterType.IsByRef ? parameter.ParameterType.GetElementType()! : parameter.ParameterType;
+        if (parameter.IsDefined(typeof(ParamArrayAttribute), false)) return new Argument(type, ArgumentKind.Rest, null);
+        if (!parameter.IsOptional) return new Argument(type, ArgumentKind.Given, null);
+        return new Argument(type, ArgumentKind.Optional, DefaultOf(parameter, type));
+    }
+
+    public int Fit(LuaRuntime lua, nint state, int index)
+    {
+        if (kind == ArgumentKind.Self) return type.IsInstanceOfType(lua.ObjectAt(state, index)) ? Closeness.Same : Closeness.None;
+        int fit = ItemConverter.Fit(lua, state, index);
+        return fit < 0 && kind == ArgumentKind.Optional && Lua.Type(state, index) == LuaType.Nil ? Closeness.Converted : fit;
+    }
+
+    public override string ToString() => kind switch
+    {
+        ArgumentKind.Optional => $"[{TypeNames.Of(type)}]",
+        ArgumentKind.Rest => $"{TypeNames.Of(type.GetElementType()!)}...",
+        _ => TypeNames.Of(type),
+    };
+
+    private static object? DefaultOf(ParameterInfo parameter, Type type)
+    {
+        object? value = parameter.HasDefaultValue ? parameter.DefaultValue : null;
+        if (value == null) return type.IsValueType ? Activator.CreateInstance(type) : null;
+        return type.IsEnum ? Enum.ToObject(type, value) : value;
+    }
+}

@@ -1,0 +1,3 @@
+namespace Scripting.Native;
+
+internal enum LuaStatus { Done, Yielded, Failed, SyntaxError, OutOfMemory, HandlerFailed }

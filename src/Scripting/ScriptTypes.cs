@@ -1,0 +1,61 @@
+using System.Reflection;
+
+namespace Scripting;
+
+/// <summary>The classes that scripts can reach; filled once at start.</summary>
+public sealed class ScriptTypes
+{
+    private readonly HashSet<Type> open = new();
+    private readonly HashSet<string> spaces = new();
+    private readonly Dictionary<string, Type> byFullName = new();
+    private readonly Dictionary<string, List<Type>> byName = new();
+    private readonly Dictionary<string, List<MethodInfo>> helpers = new();
+
+    /// <summary>All its public classes.</summary>
+    public void Add(Assembly assembly)
+    {
+        foreach (var type in assembly.GetExportedTypes())
+        {
+            if (!open.Add(type) || type.IsNested || type.IsGenericTypeDefinition) continue;
+            byFullName[type.FullName!] = type;
+            if (!byName.TryGetValue(type.Name, out var same)) byName[type.Name] = same = new List<Type>();
+            same.Add(type);
+            for (string? space = type.Namespace; space != null; space = space.Contains('.') ? space[..space.LastIndexOf('.')] : null)
+                spaces.Add(space);
+        }
+    }
+
+    /// <summary>The methods of a static class also become methods of their first parameter's type.</summary>
+    public void AddHelpers(Type staticClass)
+    {
+        foreach (var method in staticClass.GetMethods(BindingFlags.Public | BindingFlags.Static))
+        {
+            if (method.GetParameters().Length == 0 || method.IsSpecialName) continue;
+            if (!helpers.TryGetValue(method.Name, out var same)) helpers[method.Name] = same = new List<MethodInfo>();
+            if (!same.Contains(method)) same.Add(method);
+        }
+    }
+
+    internal bool Has(Type type) => open.Contains(type.IsConstructedGenericType ? type.GetGenericTypeDefinition() : type);
+
+    /// <summary>Of the runtime's own classes only the collections can be used.</summary>
+    internal bool IsOpen(Type type) =>
+        Has(type) || type.IsArray || type.Namespace?.StartsWith("System.Collections", StringComparison.Ordinal) == true;
+
+    internal Type? Find(string name)
+    {
+        if (byFullName.TryGetValue(name, out var type)) return type;
+        return byName.TryGetValue(name, out var same) && same.Count == 1 ? same[0] : null;
+    }
+
+    internal bool HasSpace(string name) => spaces.Contains(name);
+
+    internal string Explain(string name) => byName.TryGetValue(name, out var same)
+        ? $"several classes have this name: {string.Join(", ", same.Select(t => t.FullName))}"
+        : "there is no such class";
+
+    internal bool HasHelper(string name) => helpers.ContainsKey(name);
+
+    internal IEnumerable<MethodInfo> Helpers(string name, Type type) =>
+        helpers.TryGetValue(name, out var same) ? same.Where(m => m.GetParameters()[0].ParameterType.IsAssignableFrom(type)) : [];
+}

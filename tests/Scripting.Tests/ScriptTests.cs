@@ -1,0 +1,37 @@
+namespace Scripting.Tests;
+
+/// <summary>Each script holds the cases of one family of calls and gives back a line for each that failed.</summary>
+public class ScriptTests
+{
+    [Theory]
+    [InlineData("members")]
+    [InlineData("conversions")]
+    [InlineData("overloads")]
+    [InlineData("collections")]
+    [InlineData("callbacks")]
+    [InlineData("errors")]
+    [InlineData("environment")]
+    public void All_cases_hold(string script)
+    {
+        using var lua = NewRuntime();
+        Assert.Equal("", RunCases(lua, script));
+    }
+
+    public static LuaRuntime NewRuntime()
+    {
+        var types = new ScriptTypes();
+        types.Add(typeof(Node).Assembly);
+        types.Add(typeof(Workshop).Assembly);
+        types.AddHelpers(typeof(WorkshopHelpers));
+        return new LuaRuntime(types);
+    }
+
+    public static string RunCases(LuaRuntime lua, string script)
+    {
+        lua.Run(Read("check"), "check.lua");
+        lua.Run(Read(script), script + ".lua");
+        return (string)lua.Run("return report()", "report")[0]!;
+    }
+
+    private static string Read(string name) => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Scripts", name + ".lua"));
+}
