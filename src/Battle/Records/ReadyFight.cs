@@ -109,7 +109,7 @@ public static class ReadyFight
 
         private static object ValueOf(JsonElement item) => item.ValueKind switch
         {
-            JsonValueKind.Number => item.TryGetInt64(out var whole) ? whole : item.GetDouble(),
+            JsonValueKind.Number => item.TryGetInt64(out var whole) ? (object)whole : item.GetDouble(),
             JsonValueKind.String => item.GetString() ?? "",
             JsonValueKind.True => true,
             JsonValueKind.False => false,
