@@ -10,6 +10,7 @@ internal sealed class FrameStatistics
     private TimeSpan slowest;
     private int slowestFrame;
     private int frames;
+    private TimeSpan total;
 
     public void Begin() => frameStart = Stopwatch.GetTimestamp();
 
@@ -17,6 +18,7 @@ internal sealed class FrameStatistics
     {
         frames++;
         var length = Stopwatch.GetElapsedTime(frameStart);
+        total += length;
         if (length <= slowest) return;
         slowest = length;
         slowestFrame = frames;
@@ -25,6 +27,7 @@ internal sealed class FrameStatistics
     public override string ToString()
     {
         var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-        return $"{frames} frames in {seconds:0.0} s, {frames / seconds:0.0} updates a second, slowest frame {slowest.TotalMilliseconds:0.0} ms (number {slowestFrame})";
+        return $"{frames} frames in {seconds:0.0} s, {frames / seconds:0.0} updates a second, "
+            + $"{total.TotalMilliseconds / Math.Max(1, frames):0.0} ms each, slowest frame {slowest.TotalMilliseconds:0.0} ms (number {slowestFrame})";
     }
 }

@@ -1,6 +1,7 @@
 using Client.Scenes;
 using Engine.Desktop.Graphics;
 using Engine.Desktop.Window;
+using Engine.UI;
 
 namespace Client;
 
@@ -22,6 +23,7 @@ internal static class Play
         FrameLoop.Start(window, new() { Device = Describe(device.Info) });
         EngineServices.Start(new());
         RenderPipeline.Start(device, new SkiaImageCodec());
+        UiSystem.Start(null, null, null);
 
         var scene = options.Scene ?? FirstScene;
         if (!DemoScenes.Open(scene)) throw new FormatException($"There is no scene {scene}, only {string.Join(", ", DemoScenes.Names)}");

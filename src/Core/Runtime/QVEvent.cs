@@ -184,7 +184,7 @@ public class QVEvent : IEvent
     {
     }
 
-    private bool IsHeard<TKey>(TKey key) where TKey : struct, Enum => IsHostListening || HasListeners(EventKey.Of(key));
+    protected bool IsHeard<TKey>(TKey key) where TKey : struct, Enum => IsHostListening || HasListeners(EventKey.Of(key));
 
     private bool HasListeners(EventKey key) => _eventDic.TryGetValue(key, out var listeners) && listeners.Size > 0;
 

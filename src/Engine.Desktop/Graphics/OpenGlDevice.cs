@@ -170,6 +170,16 @@ public sealed unsafe partial class OpenGlDevice : IGraphicsDevice
         lastError = error;
     }
 
+    /// <summary>Red, green, blue and alpha as the window shows them now, counted from its lower left corner.</summary>
+    public byte[] ReadWindow(int x, int y)
+    {
+        byte[] pixel = new byte[4];
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
+        gl.ReadBuffer(ReadBufferMode.Back);
+        fixed (byte* start = pixel) gl.ReadPixels(x, y, 1, 1, PixelFormat.Rgba, PixelType.UnsignedByte, start);
+        return pixel;
+    }
+
     public void Dispose()
     {
         foreach (int id in textures.Keys.ToArray()) Destroy(new TextureHandle(id));

@@ -34,6 +34,9 @@ public abstract class Overlay
     protected abstract void BeginFrame();
     protected abstract void EndFrame();
 
+    /// <summary>Nobody draws any more.</summary>
+    protected abstract void Hide();
+
     /// <summary>The next drawer begins outside all areas.</summary>
     protected abstract void BeginDrawer();
 
@@ -50,6 +53,11 @@ public abstract class Overlay
     internal static void Run()
     {
         if (Current is not { } ui) return;
+        if (Drawers.Count == 0)
+        {
+            ui.Hide();
+            return;
+        }
         ui.BeginFrame();
         for (var i = 0; i < Drawers.Count; i++)
         {

@@ -31,7 +31,6 @@ public sealed class RenderTarget : Texture
     public int Samples { get; }
 
     internal static RenderTarget? ActiveOrPicture => active == null ? RenderPipeline.Picture : active;
-    internal static int TakenCount { get; private set; }
 
     internal override TextureHandle Handle
     {
@@ -52,7 +51,6 @@ public sealed class RenderTarget : Texture
     {
         (width, height, samples) = (Math.Max(width, 1), Math.Max(height, 1), Math.Max(samples, 1));
         if (format == TextureFormat.Depth && depthBits == 0) depthBits = 24;
-        TakenCount++;
         for (int i = Pool.Count - 1; i >= 0; i--)
         {
             RenderTarget free = Pool[i];
@@ -75,7 +73,6 @@ public sealed class RenderTarget : Texture
         }
         target.taken = false;
         target.idle = 0;
-        TakenCount--;
         Pool.Add(target);
     }
 
@@ -122,7 +119,6 @@ public sealed class RenderTarget : Texture
     internal static void ResetPool()
     {
         Pool.Clear();
-        TakenCount = 0;
         active = null;
     }
 

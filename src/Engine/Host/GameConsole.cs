@@ -21,8 +21,25 @@ public static partial class GameConsole
     {
         if (kind > Filter) return;
         var plain = text.Contains('<') ? Markup().Replace(text, "") : text;
-        lock (Gate) (kind == MessageKind.Info ? Console.Out : Console.Error).WriteLine(plain);
-        Written?.Invoke(kind, text, about);
+        Print(kind, plain);
+        foreach (var listener in Delegate.EnumerateInvocationList(Written)) Tell(listener, kind, text, about);
+    }
+
+    private static void Tell(Action<MessageKind, string, EngineObject?> listener, MessageKind kind, string text, EngineObject? about)
+    {
+        try
+        {
+            listener(kind, text, about);
+        }
+        catch (Exception e)
+        {
+            Print(MessageKind.Error, $"A listener of the console has failed: {e}");
+        }
+    }
+
+    private static void Print(MessageKind kind, string text)
+    {
+        lock (Gate) (kind == MessageKind.Info ? Console.Out : Console.Error).WriteLine(text);
     }
 
     [GeneratedRegex("</?(color|size|b|i)(=[^<>]*)?>")]

@@ -38,11 +38,24 @@ public sealed class Routine : IWaitable
             WaitKind.Frame => Clock.Frame > frame,
             WaitKind.GameTime => Clock.Frame > frame && Clock.Now >= due,
             WaitKind.RealTime => Clock.Frame > frame && Clock.FrameRealNow >= due,
-            WaitKind.Waitable => awaited!.IsDone,
+            WaitKind.Waitable => IsAwaitedDone(),
             _ => false,
         },
         _ => wait == pass,
     };
+
+    private bool IsAwaitedDone()
+    {
+        try
+        {
+            return awaited!.IsDone;
+        }
+        catch (Exception e)
+        {
+            Fail(e);
+            return false;
+        }
+    }
 
     /// <summary>Up to the next wait.</summary>
     internal void GoOn()
@@ -55,11 +68,16 @@ public sealed class Routine : IWaitable
         }
         catch (Exception e)
         {
-            IsDone = true;
-            GameConsole.Error($"{owner.GetType().Name}, a routine on {Boundary.PathOf(owner)}: {e}", owner);
+            Fail(e);
         }
         isRunning = false;
         if (IsDone) CleanUp();
+    }
+
+    private void Fail(Exception e)
+    {
+        GameConsole.Error($"{owner.GetType().Name}, a routine on {Boundary.PathOf(owner)}: {e}", owner);
+        Stop();
     }
 
     /// <summary>True when there is something to wait for.</summary>

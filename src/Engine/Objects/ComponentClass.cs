@@ -1,4 +1,3 @@
-using System.Linq.Expressions;
 using System.Reflection;
 
 namespace Engine.Objects;
@@ -8,7 +7,6 @@ internal sealed class ComponentClass
 {
     private static readonly Dictionary<Type, ComponentClass> Known = [];
     private readonly Type type;
-    private Func<Component>? create;
     private StoredType? stored;
 
     private ComponentClass(Type type)
@@ -44,7 +42,7 @@ internal sealed class ComponentClass
         return Known[type] = new(type);
     }
 
-    public Component Create() => (create ??= Expression.Lambda<Func<Component>>(Expression.New(type)).Compile())();
+    public Component Create() => (Component)Activator.CreateInstance(type, true)!;
 
     private bool Overrides(string hook) =>
         type.GetMethod(hook, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, Type.EmptyTypes) is { IsVirtual: true } method

@@ -38,7 +38,7 @@ public abstract class EngineObject
     /// <summary>Null or destroyed; for variables whose type is an interface, object or open generic.</summary>
     public static bool IsNull([NotNullWhen(false)] object? value) => value is null or EngineObject { IsGone: true };
 
-    public static bool operator ==([NotNullWhen(true)] EngineObject? a, [NotNullWhen(true)] EngineObject? b) =>
+    public static bool operator ==(EngineObject? a, EngineObject? b) =>
         ReferenceEquals(a, b) || (a is null || a.IsGone) && (b is null || b.IsGone);
 
     public static bool operator !=(EngineObject? a, EngineObject? b) => !(a == b);

@@ -10,28 +10,59 @@ public sealed partial class Node
     {
         ThrowIfGone();
         if (parent == null) parent = null;
-        var pairs = Lists<(Component Source, Component Copy)>.Take();
-        var copy = CopyTree(null, parent is { Node.IsTemplate: true }, pairs);
+        var copy = CopyAsleep(parent, parent is { Node.IsTemplate: true });
         copy.Name = Name + "(Clone)";
-        copy.isAssembling = true;
         if (parent is null) Scene.Add(copy);
-        else copy.transform.JoinParent(parent);
+        parent?.ReportChildrenChanged();
+        copy.WakeUp();
+        return copy;
+    }
 
-        foreach (var (source, target) in pairs) CopyMembers(source, target);
-        foreach (var (source, _) in pairs)
+    /// <summary>All children become roots before the first of them wakes up.</summary>
+    internal void CopyChildrenToScene()
+    {
+        var copy = CopyAsleep(null, false);
+        var parts = Lists<Node>.Take();
+        while (copy.transform.ChildCount > 0)
         {
-            source.Copy = null;
-            source.Node.Copy = null;
+            var part = copy.transform.Child(0);
+            part.LeaveParent();
+            part.Node.isAssembling = true;
+            Scene.Add(part.Node);
+            parts.Add(part.Node);
+        }
+        foreach (var part in parts) part.transform.ReportParentChanged();
+        foreach (var part in parts) part.WakeUp();
+        Lists<Node>.Return(parts);
+    }
+
+    private void WakeUp()
+    {
+        isAssembling = false;
+        if (!IsGone) SettleActivity();
+    }
+
+    /// <summary>A whole copy with its members set, whose hooks have not run.</summary>
+    private Node CopyAsleep(Transform? parent, bool asTemplate)
+    {
+        var pairs = Lists<(Component Source, Component Copy)>.Take();
+        Node copy;
+        try
+        {
+            copy = CopyTree(null, asTemplate, pairs);
+            copy.isAssembling = true;
+            if (parent is not null) copy.transform.JoinParent(parent);
+            foreach (var (source, target) in pairs) CopyMembers(source, target);
+        }
+        finally
+        {
+            foreach (var (source, _) in pairs) source.Copy = source.Node.Copy = null;
         }
         foreach (var (source, target) in pairs)
         {
             if (target is ICopied copied) TellCopied(copied, source, target);
         }
         Lists<(Component, Component)>.Return(pairs);
-
-        copy.isAssembling = false;
-        parent?.ReportChildrenChanged();
-        if (!copy.IsGone) copy.SettleActivity();
         return copy;
     }
 
@@ -45,9 +76,9 @@ public sealed partial class Node
             IsTemplate = asTemplate,
         };
         Copy = copy;
+        Pair(transform, copy.transform, pairs);
         if (parent is not null) copy.transform.JoinParent(parent);
         copy.transform.CopyPlacement(transform);
-        Pair(transform, copy.transform, pairs);
         for (var i = 1; i < components.Count; i++) Pair(components[i], copy.Append(components[i].Class), pairs);
         for (var i = 0; i < transform.ChildCount; i++) transform.Child(i).Node.CopyTree(copy.transform, asTemplate, pairs);
         return copy;

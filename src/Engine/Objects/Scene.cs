@@ -3,6 +3,9 @@ namespace Engine.Objects;
 /// <summary>The nodes at the top of the running world, and searches through all below them.</summary>
 public static class Scene
 {
+    /// <summary>The hooks of what is destroyed at the end may still make something new.</summary>
+    private const int MostRounds = 10;
+
     private static readonly List<Node> RootList = [];
     private static Node? next;
     private static bool isChanging;
@@ -102,19 +105,16 @@ public static class Scene
         var template = next;
         next = null;
         DestroyRoots(keepPersistent: true);
-        if (template == null) return;
-        for (var i = 0; i < template.Transform.ChildCount; i++)
-        {
-            var part = template.Transform.Child(i).Node;
-            part.Clone().Name = part.Name;
-        }
+        if (template != null) template.CopyChildrenToScene();
     }
 
     internal static void Clear()
     {
         isChanging = false;
         next = null;
-        while (RootList.Count > 0) DestroyRoots(keepPersistent: false);
+        for (var round = 0; RootList.Count > 0 && round < MostRounds; round++) DestroyRoots(keepPersistent: false);
+        if (RootList.Count > 0) GameConsole.Error($"{RootList[0].Name} comes back each time the world ends");
+        RootList.Clear();
     }
 
     private static void DestroyRoots(bool keepPersistent)

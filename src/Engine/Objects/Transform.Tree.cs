@@ -77,7 +77,6 @@ public partial class Transform
         else LeaveParent();
         if (newParent is null) Scene.Add(Node);
         else JoinParent(newParent);
-        PlacementChanged();
         if (keepWorld) KeepWorld(position, rotation, scale);
 
         ReportParentChanged();
@@ -153,12 +152,14 @@ public partial class Transform
         newParent.children ??= [];
         lastIndex = newParent.children.Count;
         newParent.children.Add(this);
+        PlacementChanged();
     }
 
     internal void LeaveParent()
     {
         parent!.children!.RemoveAt(parent.IndexOf(this));
         parent = null;
+        PlacementChanged();
     }
 
     /// <summary>Takes the place of the node's former transform.</summary>
@@ -197,7 +198,7 @@ public partial class Transform
         }
     }
 
-    private void ReportParentChanged()
+    internal void ReportParentChanged()
     {
         var listeners = Lists<Component>.Take();
         foreach (var at in Below(true))

@@ -1,41 +1,44 @@
+using System.Collections.Concurrent;
 using System.Linq.Expressions;
 using System.Reflection;
 
 namespace Engine.Templates;
 
-/// <summary>Builds the code that reaches one number of one object.</summary>
-internal static class MemberAccess
+/// <summary>The code that reaches one number in the objects of one class; made once for each path.</summary>
+internal sealed record MemberAccess(Func<EngineObject, float> Get, Action<EngineObject, float> Set)
 {
     private const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public;
 
-    public static (Func<float> Get, Action<float> Set)? Make(EngineObject owner, string path)
+    private static readonly ConcurrentDictionary<(Type Owner, string Path), MemberAccess?> Known = new();
+
+    public static MemberAccess? Of(Type owner, string path) => Known.GetOrAdd((owner, path), static key => Make(key.Owner, key.Path));
+
+    private static MemberAccess? Make(Type type, string path)
     {
         var dot = path.IndexOf('.');
         var name = dot < 0 ? path : path[..dot];
-        if (FindMember(owner.GetType(), name) is not { } member) return null;
+        if (FindMember(type, name) is not { } member) return null;
 
-        var access = Expression.MakeMemberAccess(Expression.Constant(owner, member.DeclaringType!), member);
+        var owner = Expression.Parameter(typeof(EngineObject));
         var input = Expression.Parameter(typeof(float));
+        var access = Expression.MakeMemberAccess(Expression.Convert(owner, member.DeclaringType!), member);
         if (dot < 0)
-        {
-            if (ToFloat(access) is not { } whole) return null;
-            return Compile(whole, Expression.Assign(access, FromFloat(input, access.Type)), input);
-        }
+            return ToFloat(access) is { } whole ? Compile(whole, Expression.Assign(access, FromFloat(input, access.Type)), owner, input) : null;
 
         if (FindPart(access.Type, path[(dot + 1)..]) is not { } part) return null;
         var holder = Expression.Variable(access.Type);
         var partOfHolder = Expression.MakeMemberAccess(holder, part);
-        if (ToFloat(Expression.MakeMemberAccess(access, part)) is not { } partValue) return null;
         var write = Expression.Block(
             [holder],
             Expression.Assign(holder, access),
             Expression.Assign(partOfHolder, FromFloat(input, partOfHolder.Type)),
             Expression.Assign(access, holder));
-        return Compile(partValue, write, input);
+        return Compile(ToFloat(Expression.MakeMemberAccess(access, part))!, write, owner, input);
     }
 
-    private static (Func<float>, Action<float>) Compile(Expression read, Expression write, ParameterExpression input) =>
-        (Expression.Lambda<Func<float>>(read).Compile(), Expression.Lambda<Action<float>>(write, input).Compile());
+    private static MemberAccess Compile(Expression read, Expression write, ParameterExpression owner, ParameterExpression input) => new(
+        Expression.Lambda<Func<EngineObject, float>>(read, owner).Compile(),
+        Expression.Lambda<Action<EngineObject, float>>(write, owner, input).Compile());
 
     /// <summary>A stored member, or one of the switches and placements that every node has.</summary>
     private static MemberInfo? FindMember(Type type, string name)

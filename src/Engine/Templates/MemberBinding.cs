@@ -3,21 +3,22 @@ namespace Engine.Templates;
 /// <summary>One number inside an object, for animation: reads and writes without boxing.</summary>
 public sealed class MemberBinding
 {
-    private readonly Func<float> get;
-    private readonly Action<float> set;
+    private readonly EngineObject owner;
+    private readonly MemberAccess access;
 
-    private MemberBinding(Func<float> get, Action<float> set)
+    private MemberBinding(EngineObject owner, MemberAccess access)
     {
-        this.get = get;
-        this.set = set;
+        this.owner = owner;
+        this.access = access;
     }
 
     public float Value
     {
-        get => get();
-        set => set(value);
+        get => access.Get(owner);
+        set => access.Set(owner, value);
     }
 
     /// <summary>A path such as "Alpha" or "Color.a"; null when the owner has no such number.</summary>
-    public static MemberBinding? Bind(EngineObject owner, string path) => MemberAccess.Make(owner, path) is var (get, set) ? new(get, set) : null;
+    public static MemberBinding? Bind(EngineObject owner, string path) =>
+        MemberAccess.Of(owner.GetType(), path) is { } access ? new(owner, access) : null;
 }

@@ -41,6 +41,8 @@ internal static class MemberCopier
         return Expression.Lambda<Func<T, T>>(Expression.Block([copy], steps), source).Compile();
     }
 
+    public static object? Copied(object? value, Type type) => CanShare(type) ? CopyMethod(type).Invoke(null, [value]) : value;
+
     /// <summary>Whether two copies made by assignment would share something.</summary>
     public static bool CanShare(Type type)
     {

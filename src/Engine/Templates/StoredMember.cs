@@ -1,4 +1,3 @@
-using System.Linq.Expressions;
 using System.Reflection;
 
 namespace Engine.Templates;
@@ -6,41 +5,30 @@ namespace Engine.Templates;
 /// <summary>One field or property that templates, copies and assets carry.</summary>
 public sealed class StoredMember
 {
-    private readonly MemberInfo member;
-    private Func<object, object?>? get;
-    private Action<object, object?>? set;
+    private readonly FieldInfo? field;
+    private readonly PropertyInfo? property;
 
     internal StoredMember(MemberInfo member)
     {
-        this.member = member;
-        Type = member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
+        field = member as FieldInfo;
+        property = member as PropertyInfo;
+        Info = member;
+        Type = field?.FieldType ?? property!.PropertyType;
     }
 
-    public string Name => member.Name;
+    public string Name => Info.Name;
     public Type Type { get; }
 
-    internal MemberInfo Info => member;
+    internal MemberInfo Info { get; }
 
-    public object? Get(object owner) => (get ??= MakeGet())(owner);
+    public object? Get(object owner) => field is not null
+        ? field.GetValue(owner)
+        : property!.GetValue(owner, BindingFlags.DoNotWrapExceptions, null, null, null);
 
     /// <summary>The owner of a struct's member has to be a boxed struct.</summary>
-    public void Set(object owner, object? value) => (set ??= MakeSet())(owner, value);
-
-    private Func<object, object?> MakeGet()
+    public void Set(object owner, object? value)
     {
-        var owner = Expression.Parameter(typeof(object));
-        var value = Expression.MakeMemberAccess(Expression.Convert(owner, member.DeclaringType!), member);
-        return Expression.Lambda<Func<object, object?>>(Expression.Convert(value, typeof(object)), owner).Compile();
-    }
-
-    private Action<object, object?> MakeSet()
-    {
-        var owner = Expression.Parameter(typeof(object));
-        var value = Expression.Parameter(typeof(object));
-        var holder = member.DeclaringType!.IsValueType
-            ? Expression.Unbox(owner, member.DeclaringType)
-            : Expression.Convert(owner, member.DeclaringType);
-        var assign = Expression.Assign(Expression.MakeMemberAccess(holder, member), Expression.Convert(value, Type));
-        return Expression.Lambda<Action<object, object?>>(assign, owner, value).Compile();
+        if (field is not null) field.SetValue(owner, value);
+        else property!.SetValue(owner, value, BindingFlags.DoNotWrapExceptions, null, null, null);
     }
 }

@@ -11,7 +11,8 @@ public sealed class StoredType
     private static readonly ConcurrentDictionary<Type, StoredType> Known = new();
     private readonly Type type;
     private readonly Dictionary<string, StoredMember> byName = [];
-    private Action<object, object>? copy;
+    private volatile Action<object, object>? copy;
+    private int isCompiling;
 
     private StoredType(Type type)
     {
@@ -34,7 +35,16 @@ public sealed class StoredType
     /// <summary>Copies deeply; references to objects that are being cloned lead to their copies.</summary>
     internal void CopyMembers(object source, object target)
     {
-        if (Members.Count > 0) (copy ??= MemberCopier.Make(type, Members))(source, target);
+        if (Members.Count == 0) return;
+        if (copy is { } compiled) compiled(source, target);
+        else CopyByReflection(source, target);
+    }
+
+    /// <summary>Until the quick code is ready: compiling it here would hold up the first screen that needs the class.</summary>
+    private void CopyByReflection(object source, object target)
+    {
+        if (Interlocked.Exchange(ref isCompiling, 1) == 0) Task.Run(() => copy = MemberCopier.Make(type, Members));
+        foreach (var member in Members) member.Set(target, MemberCopier.Copied(member.Get(source), member.Type));
     }
 
     private static void Collect(Type type, List<StoredMember> members)

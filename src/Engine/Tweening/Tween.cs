@@ -127,7 +127,8 @@ public sealed class Tween
     {
         try
         {
-            motion.Finish(snapped);
+            if (curve is not null && curve.Evaluate(1) is var last && last != 1) motion.Apply(last, snapped);
+            else motion.Finish(snapped);
         }
         catch (Exception e)
         {

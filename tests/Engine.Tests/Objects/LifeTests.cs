@@ -187,14 +187,15 @@ public sealed class LifeTests : IDisposable
     public void Opening_a_scene_keeps_only_persistent_roots()
     {
         var template = Node.NewTemplate("Scene");
-        new Node("Environment", template.Transform);
-        new Node("UIRoot", template.Transform);
+        var finder = new Node("Environment", template.Transform).Add<Finder>();
+        finder.Wanted = new Node("UIRoot", template.Transform);
         new Node("Old");
         new Node("Launcher").Persistent = true;
         Scene.Open(template);
         Assert.Equal(2, Scene.Roots.Count);
         world.RunFrames(1);
         Assert.Equal(["Launcher", "Environment", "UIRoot"], Scene.Roots.Select(r => r.Name));
+        Assert.Equal((Scene.Roots[2], Scene.Roots[2]), (Scene.First<Finder>()!.Wanted, Scene.First<Finder>()!.Found));
         Scene.Open(null);
         world.RunFrames(1);
         Assert.Equal("Launcher", Assert.Single(Scene.Roots).Name);
@@ -214,6 +215,14 @@ public sealed class LifeTests : IDisposable
         new Node("Below", top.Transform).Add<Recorder>().Label = "b.";
         top.Active = true;
         return top;
+    }
+
+    private sealed class Finder : Component
+    {
+        public Node? Wanted;
+        [NotStored] public Node? Found;
+
+        protected override void OnCreate() => Found = Scene.Roots[^1];
     }
 
     [RunOrder(RunOrder.FollowsCamera)]

@@ -1,4 +1,5 @@
 using System.Text;
+using Engine.UI;
 
 namespace Engine.Tests.Templates;
 
@@ -22,6 +23,8 @@ public sealed class StoredTextTests : IDisposable
         source.Transform.LocalPosition = new(1, 2, 3);
         source.Transform.LocalEuler = new(10, 20, 30);
         Node bar = new("Bar", source.Transform) { Active = false, Layer = 5 }, second = new("Bar", source.Transform) { Tag = "x" };
+        var rect = second.Add<UiRect>();
+        (rect.AnchorMax, rect.SizeDelta, rect.AnchoredPosition3D) = (Vector2.One, new(200, 24), new(1, 2, 3));
         var odd = new Node("a:b[1]", second.Transform);
         odd.Add<Everything>();
         var target = odd.Add<Everything>();
@@ -63,6 +66,7 @@ public sealed class StoredTextTests : IDisposable
         Assert.NotSame(own, read.Own);
         Assert.Equal("stir", read.Own!.Steps[0]);
         Assert.Equal(readSecond, read.Records[0].Who);
+        Assert.Equal((new(200, 24), new(1, 2, 3)), (((UiRect)readSecond.Transform).SizeDelta, ((UiRect)readSecond.Transform).AnchoredPosition3D));
         Assert.Equal((false, 5, "x", false), (readBar.Active, readBar.Layer, readSecond.Tag, read.Enabled));
         Assert.Equal(Encoding.UTF8.GetString(text), Encoding.UTF8.GetString(StoredText.Write(copy, assets)));
     }

@@ -69,6 +69,16 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void A_curve_may_lead_there_and_back()
+    {
+        ToTen().Eased(new Curve(new CurveKey(0, 0), new CurveKey(0.5f, 1), new CurveKey(1, 0)));
+        world.RunFrames(16);
+        Assert.Equal(10, value, 1e-3f);
+        world.RunFrames(16);
+        Assert.Equal((0, 1), (value, completions));
+    }
+
+    [Fact]
     public void Real_time_ignores_the_scale()
     {
         Clock.Scale = 0;

@@ -78,7 +78,8 @@ public partial class ScrollArea : UiComponent, IDragReady, IBeginDrag, IDrag, IE
     public virtual void OnBeginDrag(PointerEvent e)
     {
         if (e.Button != PointerButton.Left || !Running || Content is not { } moved) return;
-        if (!View.ScreenToLocal(e.Position, e.PressCamera, out pointerStart)) return;
+        // The movement of this frame counts already, or quick swipes would lose their beginning.
+        if (!View.ScreenToLocal(e.Position - e.Delta, e.PressCamera, out pointerStart)) return;
         contentStart = moved.AnchoredPosition;
         isDragging = true;
     }

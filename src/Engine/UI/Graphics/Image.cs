@@ -5,7 +5,7 @@ public enum ImageType { Simple, Sliced, Tiled, Filled }
 public enum FillMethod { Horizontal, Vertical, Radial }
 
 /// <summary>Shows a sprite, or a plain coloured rectangle without one.</summary>
-public partial class Image : Graphic, ILayoutSized, IRaycastFilter
+public partial class Image : Graphic, ILayoutSized, IRaycastFilter, ISpriteShown
 {
     private const float UnitsPerHundredPixels = 100;
 

@@ -1,0 +1,4 @@
+public sealed class EffAirDmgChange : BaseEffect
+{
+    public long DmgChangePercent;
+}

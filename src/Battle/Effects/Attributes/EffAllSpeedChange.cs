@@ -1,0 +1,4 @@
+public sealed class EffAllSpeedChange : BaseEffect
+{
+    public long IncreasePercent;
+}

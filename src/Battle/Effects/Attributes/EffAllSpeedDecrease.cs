@@ -1,0 +1,4 @@
+public sealed class EffAllSpeedDecrease : BaseEffect
+{
+    public long DecreaseValue;
+}

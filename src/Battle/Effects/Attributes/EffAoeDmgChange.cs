@@ -1,0 +1,4 @@
+public sealed class EffAoeDmgChange : BaseEffect
+{
+    public long DmgChangePercent;
+}

@@ -1,0 +1,4 @@
+public sealed class EffAtkChange : BaseEffect
+{
+    public long AtkPercent;
+}

@@ -1,0 +1,4 @@
+public sealed class EffAtkSpeedChange : BaseEffect
+{
+    public long IncreasePercent;
+}

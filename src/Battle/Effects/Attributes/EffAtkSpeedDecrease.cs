@@ -1,0 +1,4 @@
+public sealed class EffAtkSpeedDecrease : BaseEffect
+{
+    public long DecreaseValue;
+}

@@ -1,0 +1,4 @@
+public sealed class EffAvdChange : BaseEffect
+{
+    public long AvdRate;
+}

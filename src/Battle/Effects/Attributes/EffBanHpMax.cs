@@ -1,0 +1,4 @@
+public sealed class EffBanHpMax : BaseEffect
+{
+    public long BanHpPercent;
+}

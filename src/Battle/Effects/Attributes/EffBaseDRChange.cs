@@ -1,0 +1,4 @@
+public abstract class EffBaseDRChange : BaseEffect
+{
+    public long DrChangePercent;
+}

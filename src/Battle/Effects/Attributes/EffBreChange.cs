@@ -1,0 +1,4 @@
+public sealed class EffBreChange : BaseEffect
+{
+    public long BreChangePercent;
+}

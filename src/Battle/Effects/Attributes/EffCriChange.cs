@@ -1,0 +1,4 @@
+public sealed class EffCriChange : BaseEffect
+{
+    public long CriRate;
+}

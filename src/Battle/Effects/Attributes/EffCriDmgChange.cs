@@ -1,0 +1,4 @@
+public sealed class EffCriDmgChange : BaseEffect
+{
+    public long CriDmgPercent;
+}

@@ -1,0 +1,4 @@
+public sealed class EffCriDmgRChange : BaseEffect
+{
+    public long CriDmgRPercent;
+}

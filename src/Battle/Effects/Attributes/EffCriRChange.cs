@@ -1,0 +1,4 @@
+public sealed class EffCriRChange : BaseEffect
+{
+    public long CriDrRate;
+}

@@ -1,0 +1,4 @@
+public sealed class EffDefChange : BaseEffect
+{
+    public long DefPercent;
+}

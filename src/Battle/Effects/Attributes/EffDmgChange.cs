@@ -1,0 +1,4 @@
+public sealed class EffDmgChange : BaseEffect
+{
+    public long DmgChangePercent;
+}

@@ -1,0 +1,4 @@
+public sealed class EffDoRecoverPercent : BaseEffect
+{
+    public long EffDoHpPercent;
+}

@@ -1,0 +1,4 @@
+public sealed class EffDotDmgChange : BaseEffect
+{
+    public long DmgChangePercent;
+}

@@ -1,0 +1,4 @@
+public sealed class EffDphDmgChange : BaseEffect
+{
+    public long DmgChangePercent;
+}

@@ -1,0 +1,4 @@
+public sealed class EffEarthDmgChange : BaseEffect
+{
+    public long DmgChangePercent;
+}

@@ -1,0 +1,7 @@
+using static BattleDef;
+
+public sealed class EffFinalDmgChange : BaseEffect
+{
+    public long DmgChange;
+    public List<ESkillType>? setSkillPos;
+}

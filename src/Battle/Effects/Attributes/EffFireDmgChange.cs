@@ -1,0 +1,4 @@
+public sealed class EffFireDmgChange : BaseEffect
+{
+    public long DmgChangePercent;
+}

@@ -1,0 +1,5 @@
+public sealed class EffGiveAttribute : BaseEffect
+{
+    public double Percent;
+    public int[]? PropsType;
+}

@@ -1,0 +1,4 @@
+public sealed class EffGuardPercent : BaseEffect
+{
+    public long AddPercent;
+}

@@ -1,0 +1,4 @@
+public sealed class EffHitChange : BaseEffect
+{
+    public long HitRate;
+}

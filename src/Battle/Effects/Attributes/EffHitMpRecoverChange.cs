@@ -1,0 +1,4 @@
+public sealed class EffHitMpRecoverChange : BaseEffect
+{
+    public long Percent;
+}

@@ -1,0 +1,4 @@
+public sealed class EffHpRecoverPercent : BaseEffect
+{
+    public long EffHpPercent;
+}

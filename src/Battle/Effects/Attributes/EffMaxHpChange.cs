@@ -1,0 +1,4 @@
+public sealed class EffMaxHpChange : BaseEffect
+{
+    public long AddPercent;
+}

@@ -1,0 +1,4 @@
+public sealed class EffMaxHpChangeEX : BaseEffect
+{
+    public long AddPercent;
+}

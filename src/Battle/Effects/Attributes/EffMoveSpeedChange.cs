@@ -1,0 +1,4 @@
+public sealed class EffMoveSpeedChange : BaseEffect
+{
+    public long IncreasePercent;
+}

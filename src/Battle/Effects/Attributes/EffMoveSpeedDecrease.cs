@@ -1,0 +1,4 @@
+public sealed class EffMoveSpeedDecrease : BaseEffect
+{
+    public long DecreaseValue;
+}

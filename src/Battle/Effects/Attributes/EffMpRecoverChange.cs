@@ -1,0 +1,4 @@
+public sealed class EffMpRecoverChange : BaseEffect
+{
+    public long ChangePercent;
+}

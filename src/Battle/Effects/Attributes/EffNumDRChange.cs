@@ -1,0 +1,6 @@
+public sealed class EffNumDRChange : BaseEffect
+{
+    public int SourceTarget;
+    public int SourceType;
+    public double Percent;
+}

@@ -1,0 +1,4 @@
+public sealed class EffPublicSpeedChange : BaseEffect
+{
+    public long IncreasePercent;
+}

@@ -1,0 +1,4 @@
+public sealed class EffPublicSpeedDecrease : BaseEffect
+{
+    public long DecreaseValue;
+}

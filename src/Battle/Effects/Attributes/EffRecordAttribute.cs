@@ -1,0 +1,4 @@
+public sealed class EffRecordAttribute : BaseEffect
+{
+    public int RecordIndex;
+}

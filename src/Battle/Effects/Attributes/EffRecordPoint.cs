@@ -1,0 +1,8 @@
+using static BattleDef;
+
+public sealed class EffRecordPoint : BaseEffect
+{
+    public long rid;
+    public ERecordPointType RecordPointType;
+    public ERecordPointTargetType RecordPointTargetType;
+}

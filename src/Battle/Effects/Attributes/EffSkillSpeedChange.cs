@@ -1,0 +1,4 @@
+public sealed class EffSkillSpeedChange : BaseEffect
+{
+    public long IncreasePercent;
+}

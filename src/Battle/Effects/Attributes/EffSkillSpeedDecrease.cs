@@ -1,0 +1,4 @@
+public sealed class EffSkillSpeedDecrease : BaseEffect
+{
+    public long DecreaseValue;
+}

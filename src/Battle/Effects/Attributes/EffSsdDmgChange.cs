@@ -1,0 +1,4 @@
+public sealed class EffSsdDmgChange : BaseEffect
+{
+    public long DmgChangePercent;
+}

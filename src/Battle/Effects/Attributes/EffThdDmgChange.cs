@@ -1,0 +1,4 @@
+public sealed class EffThdDmgChange : BaseEffect
+{
+    public long DmgChangePercent;
+}

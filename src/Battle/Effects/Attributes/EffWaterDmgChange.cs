@@ -1,0 +1,4 @@
+public sealed class EffWaterDmgChange : BaseEffect
+{
+    public long DmgChangePercent;
+}

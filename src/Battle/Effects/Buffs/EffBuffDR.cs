@@ -1,0 +1,4 @@
+public sealed class EffBuffDR : BaseEffect
+{
+    public double Rate;
+}

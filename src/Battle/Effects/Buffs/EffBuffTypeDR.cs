@@ -1,0 +1,5 @@
+public sealed class EffBuffTypeDR : BaseEffect
+{
+    public long[]? ImmuneState;
+    public double Rate;
+}

@@ -1,0 +1,4 @@
+public sealed class EffDebuffDR : BaseEffect
+{
+    public double Rate;
+}

@@ -1,0 +1,4 @@
+public sealed class EffDispelBuff : BaseEffect
+{
+    public int DispelCount;
+}

@@ -1,0 +1,5 @@
+public sealed class EffDispelControl : BaseEffect
+{
+    public int DispelCount;
+    public int DispelControlType;
+}

@@ -1,0 +1,4 @@
+public sealed class EffDispelCustomId : BaseEffect
+{
+    public int[]? CustomIdArr;
+}

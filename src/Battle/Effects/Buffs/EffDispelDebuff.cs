@@ -1,0 +1,4 @@
+public sealed class EffDispelDebuff : BaseEffect
+{
+    public int DispelCount;
+}

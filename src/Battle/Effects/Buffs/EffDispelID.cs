@@ -1,0 +1,4 @@
+public sealed class EffDispelID : BaseEffect
+{
+    public long[]? BuffSid;
+}

@@ -1,0 +1,5 @@
+public sealed class EffDispelSign : BaseEffect
+{
+    public long EffectSID;
+    public int ChangeCount;
+}

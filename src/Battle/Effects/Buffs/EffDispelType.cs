@@ -1,0 +1,6 @@
+using static BattleDef;
+
+public sealed class EffDispelType : BaseEffect
+{
+    public ESkillEffectType[]? BuffEffectTypeArr;
+}

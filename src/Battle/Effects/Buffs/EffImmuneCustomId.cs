@@ -1,0 +1,5 @@
+public sealed class EffImmuneCustomId : BaseEffect
+{
+    public int[]? CustomIdArr;
+    public double Rate;
+}

@@ -1,0 +1,7 @@
+using static BattleDef;
+
+public sealed class EffReplaceBuff : BaseEffect
+{
+    public EEffectTransType[]? transTypes;
+    public double Rate;
+}

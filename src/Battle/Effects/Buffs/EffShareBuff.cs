@@ -1,0 +1,8 @@
+using static BattleDef;
+
+public sealed class EffShareBuff : BaseEffect
+{
+    public int shareMode;
+    public EEffectTransType[]? transTypes;
+    public double Rate;
+}

@@ -1,0 +1,5 @@
+public sealed class EffBlowFly : BaseEffect
+{
+    public double FlyHeight;
+    public double FlyTime;
+}

@@ -1,0 +1,4 @@
+public sealed class EffCatchByAttacker : BaseEffect
+{
+    public double MoveTime;
+}

@@ -1,0 +1,4 @@
+public sealed class EffCatchByBullet : BaseEffect
+{
+    public double MoveTime;
+}

@@ -1,0 +1,4 @@
+public sealed class EffControl : BaseEffect
+{
+    public double Percent;
+}

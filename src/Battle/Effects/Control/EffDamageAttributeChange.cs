@@ -1,0 +1,4 @@
+public sealed class EffDamageAttributeChange : BaseEffect
+{
+    public uint ChangeType;
+}

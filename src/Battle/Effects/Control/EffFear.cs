@@ -1,0 +1,4 @@
+public sealed class EffFear : BaseEffect
+{
+    public double Percent;
+}

@@ -1,0 +1,5 @@
+public sealed class EffFlightStatus : BaseEffect
+{
+    public bool fly;
+    public double downTime;
+}

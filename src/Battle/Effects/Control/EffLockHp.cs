@@ -1,0 +1,4 @@
+public sealed class EffLockHp : BaseEffect
+{
+    public double LockHpPercent;
+}

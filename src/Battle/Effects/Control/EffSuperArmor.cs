@@ -1,0 +1,5 @@
+public sealed class EffSuperArmor : BaseEffect
+{
+    public int SuperArmorType;
+    public double Rate;
+}

@@ -1,0 +1,4 @@
+/// <summary>The base of effects that move damage which somebody else has caused.</summary>
+public abstract class BaseDamageTransEffect : BaseDamageEffect
+{
+}

@@ -1,0 +1,4 @@
+public sealed class EffAtk : BaseDamageEffect
+{
+    public double EffAtkPercent;
+}

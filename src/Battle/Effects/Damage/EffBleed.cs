@@ -1,0 +1,4 @@
+public sealed class EffBleed : BaseDamageEffect
+{
+    public double DmgPercent;
+}

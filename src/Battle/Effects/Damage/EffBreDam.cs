@@ -1,0 +1,4 @@
+public sealed class EffBreDam : BaseDamageEffect
+{
+    public double DmgPercent;
+}

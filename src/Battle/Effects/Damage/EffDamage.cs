@@ -1,0 +1,4 @@
+public class EffDamage : BaseDamageEffect
+{
+    public double SkillDmgR;
+}

@@ -1,0 +1,4 @@
+public sealed class EffDefDam : BaseDamageEffect
+{
+    public double DmgPercent;
+}

@@ -1,0 +1,4 @@
+public sealed class EffDmgTurnDmg : BaseDamageEffect
+{
+    public double Percent;
+}

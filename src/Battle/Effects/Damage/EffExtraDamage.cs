@@ -1,0 +1,7 @@
+using static BattleDef;
+
+public sealed class EffExtraDamage : BaseDamageTransEffect
+{
+    public double Percent;
+    public EExtraDamageSourceType SourceType;
+}

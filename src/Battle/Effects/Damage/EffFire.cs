@@ -1,0 +1,4 @@
+public sealed class EffFire : BaseDamageEffect
+{
+    public double DmgPercent;
+}

@@ -1,0 +1,5 @@
+public sealed class EffFocusDamage : BaseDamageTransEffect
+{
+    public double Percent;
+    public double Rate;
+}

@@ -1,0 +1,5 @@
+public sealed class EffGuardDam : BaseDamageEffect
+{
+    public double Percent;
+    public double AtkPercent;
+}

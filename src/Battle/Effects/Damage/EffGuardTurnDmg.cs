@@ -1,0 +1,4 @@
+public sealed class EffGuardTurnDmg : BaseDamageEffect
+{
+    public double Percent;
+}

@@ -1,0 +1,6 @@
+public sealed class EffHealToDmg : BaseDamageEffect
+{
+    public double EffTurnPercent;
+    public double LimitPercent;
+    public int HandleType;
+}

@@ -1,0 +1,5 @@
+public sealed class EffHpDamACur : BaseDamageEffect
+{
+    public double DmgPercentAtk;
+    public double LimitPercent;
+}

@@ -1,0 +1,5 @@
+public sealed class EffHpDamALoss : BaseDamageEffect
+{
+    public double DmgPercentAtk;
+    public double LimitPercent;
+}

@@ -1,0 +1,5 @@
+public sealed class EffHpDamAUp : BaseDamageEffect
+{
+    public double DmgPercentAtk;
+    public double LimitPercent;
+}

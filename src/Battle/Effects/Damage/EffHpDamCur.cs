@@ -1,0 +1,5 @@
+public sealed class EffHpDamCur : BaseDamageEffect
+{
+    public double DmgPercentAtk;
+    public double DmgPercentDef;
+}

@@ -1,0 +1,5 @@
+public sealed class EffHpDamLoss : BaseDamageEffect
+{
+    public double DmgPercentAtk;
+    public double DmgPercentDef;
+}

@@ -1,0 +1,5 @@
+public sealed class EffHpDamUp : BaseDamageEffect
+{
+    public double DmgPercentAtk;
+    public double DmgPercentDef;
+}

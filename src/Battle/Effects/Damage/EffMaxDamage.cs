@@ -1,0 +1,5 @@
+public sealed class EffMaxDamage : BaseEffect
+{
+    public int ParamType;
+    public double Percent;
+}

@@ -1,0 +1,5 @@
+public sealed class EffPoisoning : BaseDamageEffect
+{
+    public double DmgPercentAtk;
+    public double DmgPercentDef;
+}

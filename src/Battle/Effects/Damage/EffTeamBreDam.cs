@@ -1,0 +1,4 @@
+public sealed class EffTeamBreDam : BaseDamageEffect
+{
+    public double Percent;
+}

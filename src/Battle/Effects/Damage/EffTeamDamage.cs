@@ -1,0 +1,4 @@
+public sealed class EffTeamDamage : BaseDamageEffect
+{
+    public double Percent;
+}

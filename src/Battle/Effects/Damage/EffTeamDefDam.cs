@@ -1,0 +1,4 @@
+public sealed class EffTeamDefDam : BaseDamageEffect
+{
+    public double Percent;
+}

@@ -1,0 +1,56 @@
+/// <summary>
+/// A list of effects on loan from the battle's pool. It keeps the use number beside each entry, so that a walk can pass
+/// over effects that have ended since they were listed.
+/// </summary>
+public sealed class EffectList : IObjectPool, IDisposable
+{
+    private readonly List<EffectRef> _entries = new(20);
+
+    public int Count => _entries.Count;
+
+    public BaseEffect this[int index] => _entries[index].Effect!; // only effects are ever added
+
+    public bool IsLive(int index) => _entries[index].IsLive;
+
+    public void Add(BaseEffect effect) => _entries.Add(new EffectRef(effect));
+
+    public void AddRange(IEnumerable<BaseEffect> effects)
+    {
+        foreach (var effect in effects)
+            Add(effect);
+    }
+
+    public bool Remove(BaseEffect effect)
+    {
+        var index = IndexOf(effect);
+        if (index >= 0)
+            _entries.RemoveAt(index);
+        return index >= 0;
+    }
+
+    public bool Contains(BaseEffect effect) => IndexOf(effect) >= 0;
+
+    public void Clear() => _entries.Clear();
+
+    public BaseEffect[] ToArray()
+    {
+        var effects = new BaseEffect[_entries.Count];
+        for (var i = 0; i < effects.Length; i++)
+            effects[i] = this[i];
+        return effects;
+    }
+
+    public void OnAwake() => _entries.Clear();
+
+    public void Dispose() => _entries.Clear();
+
+    private int IndexOf(BaseEffect effect)
+    {
+        for (var i = 0; i < _entries.Count; i++)
+        {
+            if (ReferenceEquals(_entries[i].Effect, effect))
+                return i;
+        }
+        return -1;
+    }
+}

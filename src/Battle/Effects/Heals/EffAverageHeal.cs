@@ -1,0 +1,4 @@
+public sealed class EffAverageHeal : BaseHpRecoverEffect
+{
+    public int AverageType;
+}

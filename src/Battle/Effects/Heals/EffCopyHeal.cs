@@ -1,0 +1,7 @@
+using static BattleDef;
+
+public sealed class EffCopyHeal : BaseHpRecoverEffect
+{
+    public double CopyPercent;
+    public ECopyHealType CopyType;
+}

@@ -1,0 +1,6 @@
+public sealed class EffDmgToHeal : BaseHpRecoverEffect
+{
+    public double EffHpPercent;
+    public double LimitPercent;
+    public int HandleType;
+}

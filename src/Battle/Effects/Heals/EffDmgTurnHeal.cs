@@ -1,0 +1,4 @@
+public sealed class EffDmgTurnHeal : BaseHpRecoverEffect
+{
+    public double Percent;
+}

@@ -1,0 +1,4 @@
+public sealed class EffGuardTurnHeal : BaseHpRecoverEffect
+{
+    public double Percent;
+}

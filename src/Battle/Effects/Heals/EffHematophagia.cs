@@ -1,0 +1,4 @@
+public sealed class EffHematophagia : BaseHpRecoverEffect
+{
+    public double UpValue;
+}

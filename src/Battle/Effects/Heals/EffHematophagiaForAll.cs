@@ -1,0 +1,4 @@
+public sealed class EffHematophagiaForAll : BaseHpRecoverEffect
+{
+    public double UpValue;
+}

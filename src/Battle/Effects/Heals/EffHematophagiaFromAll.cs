@@ -1,0 +1,4 @@
+public sealed class EffHematophagiaFromAll : BaseHpRecoverEffect
+{
+    public double UpValue;
+}

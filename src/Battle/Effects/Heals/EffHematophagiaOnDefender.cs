@@ -1,0 +1,4 @@
+public sealed class EffHematophagiaOnDefender : BaseHpRecoverEffect
+{
+    public double UpValue;
+}

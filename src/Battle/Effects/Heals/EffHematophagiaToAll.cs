@@ -1,0 +1,4 @@
+public sealed class EffHematophagiaToAll : BaseHpRecoverEffect
+{
+    public double UpValue;
+}

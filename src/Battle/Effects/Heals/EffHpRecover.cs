@@ -1,0 +1,4 @@
+public sealed class EffHpRecover : BaseHpRecoverEffect
+{
+    public double EffHpPercent;
+}

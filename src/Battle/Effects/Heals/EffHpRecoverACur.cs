@@ -1,0 +1,5 @@
+public sealed class EffHpRecoverACur : BaseHpRecoverEffect
+{
+    public double EffHpPercent;
+    public double LimitPercent;
+}

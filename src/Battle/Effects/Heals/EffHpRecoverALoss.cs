@@ -1,0 +1,5 @@
+public sealed class EffHpRecoverALoss : BaseHpRecoverEffect
+{
+    public double EffHpPercent;
+    public double LimitPercent;
+}

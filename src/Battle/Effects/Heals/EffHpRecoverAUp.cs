@@ -1,0 +1,5 @@
+public sealed class EffHpRecoverAUp : BaseHpRecoverEffect
+{
+    public double EffHpPercent;
+    public double LimitPercent;
+}

@@ -1,0 +1,5 @@
+public sealed class EffHpRecoverCur : BaseHpRecoverEffect
+{
+    public double EffHpPercent;
+    public double LimitPercent;
+}

@@ -1,0 +1,4 @@
+public sealed class EffHpRecoverDef : BaseHpRecoverEffect
+{
+    public double EffHpPercent;
+}

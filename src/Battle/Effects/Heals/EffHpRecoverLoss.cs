@@ -1,0 +1,5 @@
+public sealed class EffHpRecoverLoss : BaseHpRecoverEffect
+{
+    public double EffHpPercent;
+    public double LimitPercent;
+}

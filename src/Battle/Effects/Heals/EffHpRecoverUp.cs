@@ -1,0 +1,5 @@
+public sealed class EffHpRecoverUp : BaseHpRecoverEffect
+{
+    public double EffHpPercent;
+    public double LimitPercent;
+}

@@ -1,0 +1,7 @@
+public sealed class EffRecordAttributeHeal : BaseHpRecoverEffect
+{
+    public int RecordIndex;
+    public int RecordType;
+    public double EffHpPercent;
+    public double LimitPercentAtk;
+}

@@ -1,0 +1,4 @@
+public sealed class EffShareHeal : BaseHpRecoverEffect
+{
+    public double SharePercent;
+}

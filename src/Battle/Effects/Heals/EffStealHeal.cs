@@ -1,0 +1,5 @@
+public sealed class EffStealHeal : BaseHpRecoverEffect
+{
+    public double StealPercent;
+    public int StealType;
+}

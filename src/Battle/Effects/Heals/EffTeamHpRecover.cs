@@ -1,0 +1,4 @@
+public sealed class EffTeamHpRecover : BaseHpRecoverEffect
+{
+    public double Percent;
+}

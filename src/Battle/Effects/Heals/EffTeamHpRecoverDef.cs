@@ -1,0 +1,4 @@
+public sealed class EffTeamHpRecoverDef : BaseHpRecoverEffect
+{
+    public double Percent;
+}

@@ -1,0 +1,4 @@
+public sealed class EffAdsorbBySpeed : BaseEffect
+{
+    public double MoveSpeed;
+}

@@ -1,0 +1,4 @@
+public sealed class EffAdsorbByTime : BaseEffect
+{
+    public double MoveTime;
+}

@@ -1,0 +1,7 @@
+public sealed class EffChargeEnemy : BaseEffect
+{
+    public double MoveDistance;
+    public double MoveTime;
+    public double MoveSpeed;
+    public int TouchType;
+}

@@ -1,0 +1,8 @@
+using static BattleDef;
+
+public sealed class EffChargePoint : BaseEffect
+{
+    public long rid;
+    public double MoveTime;
+    public ERecordPointType RecordPointType;
+}

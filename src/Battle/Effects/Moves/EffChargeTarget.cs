@@ -1,0 +1,7 @@
+public sealed class EffChargeTarget : BaseEffect
+{
+    public double MoveDistance;
+    public double MoveTime;
+    public double MoveSpeed;
+    public int TouchType;
+}

@@ -1,0 +1,4 @@
+public sealed class EffChaseTarget : BaseEffect
+{
+    public double SpeedPerSecond;
+}

@@ -1,0 +1,5 @@
+public sealed class EffDrag : BaseEffect
+{
+    public double MoveTime;
+    public int TouchType;
+}

@@ -1,0 +1,5 @@
+public sealed class EffGoBack : BaseEffect
+{
+    public double MoveDistance;
+    public double MoveTime;
+}

@@ -1,0 +1,5 @@
+public sealed class EffGoBackByFace : BaseEffect
+{
+    public double MoveDistance;
+    public double MoveTime;
+}

@@ -1,0 +1,5 @@
+public sealed class EffGoBackByTeam : BaseEffect
+{
+    public double MoveDistance;
+    public double MoveTime;
+}

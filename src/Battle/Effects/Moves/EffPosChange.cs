@@ -1,0 +1,5 @@
+public sealed class EffPosChange : BaseEffect
+{
+    public double MoveDistance;
+    public double MoveAngle;
+}

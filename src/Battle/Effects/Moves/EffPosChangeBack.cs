@@ -1,0 +1,5 @@
+public sealed class EffPosChangeBack : BaseEffect
+{
+    public int TouchType;
+    public int MoveDirection;
+}

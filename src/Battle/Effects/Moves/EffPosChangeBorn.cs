@@ -1,0 +1,4 @@
+public sealed class EffPosChangeBorn : BaseEffect
+{
+    public double MoveTime;
+}

@@ -1,0 +1,4 @@
+public sealed class EffPartDamage : BaseDamageTransEffect
+{
+    public double DamagePercent;
+}

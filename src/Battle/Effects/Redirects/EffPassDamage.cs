@@ -1,0 +1,4 @@
+public sealed class EffPassDamage : BaseDamageTransEffect
+{
+    public double PassPercent;
+}

@@ -1,0 +1,7 @@
+using static BattleDef;
+
+public sealed class EffPassDamageTo : BaseDamageTransEffect
+{
+    public double PassPercent;
+    public ETransDamageType PassType;
+}

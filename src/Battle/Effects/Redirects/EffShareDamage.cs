@@ -1,0 +1,4 @@
+public sealed class EffShareDamage : BaseDamageTransEffect
+{
+    public int ShareType;
+}

@@ -1,0 +1,4 @@
+public sealed class EffSplitDamage : BaseDamageTransEffect
+{
+    public double Percent;
+}

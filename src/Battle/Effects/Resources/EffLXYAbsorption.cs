@@ -1,0 +1,4 @@
+public sealed class EffLXYAbsorption : BaseEffect
+{
+    public double RecoverPercent;
+}

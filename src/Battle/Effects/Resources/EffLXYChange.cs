@@ -1,0 +1,4 @@
+public sealed class EffLXYChange : BaseEffect
+{
+    public long RecoverCount;
+}

@@ -1,0 +1,5 @@
+public sealed class EffSaveExMp : BaseEffect
+{
+    public long LimitNum;
+    public double Percent;
+}

@@ -1,0 +1,4 @@
+public sealed class EffSpRecoverChange : BaseEffect
+{
+    public long ChangePercent;
+}

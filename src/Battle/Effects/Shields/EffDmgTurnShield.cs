@@ -1,0 +1,4 @@
+public sealed class EffDmgTurnShield : BaseGuardEffect
+{
+    public double Percent;
+}

@@ -1,0 +1,4 @@
+public sealed class EffGuardAHP : BaseGuardEffect
+{
+    public double LimitPercent;
+}

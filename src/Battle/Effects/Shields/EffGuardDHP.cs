@@ -1,0 +1,4 @@
+public sealed class EffGuardDHP : BaseGuardEffect
+{
+    public double LimitPercent;
+}

@@ -1,0 +1,4 @@
+public sealed class EffGuardDHPLoss : BaseGuardEffect
+{
+    public double LimitPercent;
+}

@@ -1,0 +1,4 @@
+public sealed class EffTeamGuard : BaseGuardEffect
+{
+    public double Percent;
+}

@@ -1,0 +1,5 @@
+public sealed class EffDoSkillid : BaseEffect
+{
+    public bool IsInfluenceCD;
+    public long[]? Skillids;
+}

@@ -1,0 +1,4 @@
+public sealed class EffGiveSkillid : BaseEffect
+{
+    public long[]? SkillArr;
+}

@@ -1,0 +1,5 @@
+public sealed class EffMpCostChange : BaseEffect
+{
+    public int ChangeMp;
+    public HashSet<long>? ChangeSkillId;
+}

@@ -1,0 +1,4 @@
+public sealed class EffSilentSkillid : BaseEffect
+{
+    public long[]? SilentSkillid;
+}

@@ -1,0 +1,5 @@
+public sealed class EffSkillCostHp : BaseEffect
+{
+    public int CostType;
+    public double Percent;
+}

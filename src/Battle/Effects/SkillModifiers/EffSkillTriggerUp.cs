@@ -1,0 +1,5 @@
+public sealed class EffSkillTriggerUp : BaseEffect
+{
+    public long[]? skillIdArr;
+    public double[]? propAddArr;
+}

@@ -1,0 +1,4 @@
+/// <summary>The player's fighters.</summary>
+public sealed class AutoAI : CombatAI
+{
+}

@@ -1,0 +1,5 @@
+/// <summary>The fighters of the other side.</summary>
+public sealed class MonsterAI : CombatAI
+{
+    protected override TeamData? PayingTeam => teamData;
+}

@@ -1,0 +1,63 @@
+using System.Globalization;
+using static BattleDef;
+
+/// <summary>
+/// Tells a battle as text, one line an event: frame, name, who, and what came with it. Two runs of one battle tell the same.
+/// </summary>
+public sealed class BattleEventText
+{
+    private static readonly ESceneObjectViewEvent[] ObjectEvents =
+    [
+        ESceneObjectViewEvent.SceneObjectReborn, ESceneObjectViewEvent.Dodge, ESceneObjectViewEvent.Block, ESceneObjectViewEvent.Immune,
+        ESceneObjectViewEvent.EffUnDead, ESceneObjectViewEvent.SkillStart, ESceneObjectViewEvent.PassiveSkillStart,
+        ESceneObjectViewEvent.SkillInterrupt, ESceneObjectViewEvent.EffectBegin, ESceneObjectViewEvent.EffectValueOverlay,
+        ESceneObjectViewEvent.EffectValueDownOverlay, ESceneObjectViewEvent.EffectEnd, ESceneObjectViewEvent.EffBreak,
+        ESceneObjectViewEvent.EffReflex, ESceneObjectViewEvent.SummonBorn, ESceneObjectViewEvent.SummonDie, ESceneObjectViewEvent.Die,
+        ESceneObjectViewEvent.AwaitFighterEnter,
+    ];
+
+    private static readonly EStatisticsEvent[] Amounts = [EStatisticsEvent.DmgOutReal, EStatisticsEvent.HpRecover, EStatisticsEvent.CreateGuard];
+
+    private static readonly EBattleStateView[] BattleEvents =
+        [EBattleStateView.StillFrameStart, EBattleStateView.StillFrameEnd, EBattleStateView.AwaitBeginRun, EBattleStateView.DoAutoGhostSkill, EBattleStateView.DoPetSkill];
+
+    private readonly BattleScene _scene;
+    private readonly TextWriter _writer;
+
+    public BattleEventText(BattleScene scene, TextWriter writer)
+    {
+        _scene = scene;
+        _writer = writer;
+        foreach (var key in Amounts)
+            scene.Battle.AddEvent(key, args => Tell(key.ToString(), args));
+        foreach (var key in BattleEvents)
+            scene.Battle.AddEvent(key, args => Tell(key.ToString(), args));
+        scene.AddEvent(EBattleStateView.EndFight, args => Tell(nameof(EBattleStateView.EndFight), args));
+        foreach (var obj in scene.AllSceneObjects.Values)
+            Follow(obj);
+        foreach (var fighter in scene.AwaitFighters.Values)
+            Follow(fighter);
+        scene.ObjectCreated += Follow;
+    }
+
+    private void Follow(SceneObject obj)
+    {
+        foreach (var key in ObjectEvents)
+            obj.AddEvent(key, args => Tell(key.ToString(), [obj, .. args.Where(arg => !ReferenceEquals(arg, obj))]));
+    }
+
+    private void Tell(string name, object?[] args) =>
+        _writer.WriteLine($"{_scene.Frame,6} {name,-24}{string.Join(' ', args.Select(Describe))}".TrimEnd());
+
+    private static string Describe(object? value) => value switch
+    {
+        null => "-",
+        SceneObject obj => $"{(obj.TeamType == ETeamType.Attacker ? "A" : "D")}{obj.PosIndex}{((obj as Fighter)?.Data.Sid is > 0 and var sid ? $":{sid}" : "")}",
+        SkillData skill => $"skill:{skill.Sid}",
+        BaseEffect effect => $"{effect.GetType().Name}:{effect.AloneSid}x{effect.OverlayCount}",
+        double number => number.ToString("0.####", CultureInfo.InvariantCulture),
+        IFormattable number => number.ToString(null, CultureInfo.InvariantCulture),
+        bool flag => flag ? "yes" : "no",
+        _ => value.GetType().Name,
+    };
+}

@@ -1,0 +1,5 @@
+public class CollideCircle : Collide
+{
+    public ECollideCustom dir;
+    public double r;
+}

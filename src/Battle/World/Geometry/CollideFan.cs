@@ -1,0 +1,5 @@
+public class CollideFan : Collide
+{
+    public double r;
+    public double angle;
+}

@@ -1,0 +1,8 @@
+using ProtoBuf;
+
+[ProtoContract]
+public sealed class c2s_instance_plot : Extensible
+{
+    [ProtoMember(1, IsRequired = true)]
+    public uint sid { get; set; }
+}

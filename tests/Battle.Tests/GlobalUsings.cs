@@ -1,0 +1,3 @@
+global using Battle.Tests.Harness;
+global using TamselCore;
+global using static BattleDef;

@@ -1,0 +1,20 @@
+namespace Client.Tests;
+
+public sealed class CommandLineTests
+{
+    [Fact]
+    public void Switches_are_read_in_any_order()
+    {
+        var options = CommandLine.ReadOptions(["--size", "800x600", "--scene", "yard", "--seconds", "2.5", "--picture", "/tmp/a.png"]);
+        Assert.Equal(new PlayOptions { Seconds = 2.5, Picture = "/tmp/a.png", Scene = "yard", Width = 800, Height = 600 }, options);
+    }
+
+    [Theory]
+    [InlineData("--secs", "Unknown: --secs")]
+    [InlineData("--seconds", "--seconds needs N")]
+    [InlineData("--seconds -1", "-1 is no number")]
+    [InlineData("--size 800", "800 is no size")]
+    [InlineData("--size 0x5", "0x5 is no size")]
+    public void A_mistake_is_named(string words, string message) =>
+        Assert.Contains(message, Assert.Throws<FormatException>(() => CommandLine.ReadOptions(words.Split(' '))).Message);
+}

@@ -1,0 +1,111 @@
+namespace Engine.Tests.Rendering;
+
+public sealed class TargetTests : IDisposable
+{
+    private readonly DrawnWorld world = new();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void A_released_target_serves_the_next_one_who_wants_the_same()
+    {
+        RenderTarget empty = new(0, -3);
+        Assert.Equal((1, 1), (empty.Width, empty.Height));
+        RenderTarget first = RenderTarget.Take(64, 32, 24);
+        RenderTarget.Release(first);
+        Assert.NotSame(first, RenderTarget.Take(64, 33, 24));
+        Assert.Same(first, RenderTarget.Take(64, 32, 24));
+        RenderTarget.Release(first);
+        RenderTarget.Release(first);
+        Assert.Single(world.TakeErrors());
+        world.RunFrames(17);
+        Assert.True(first == null, "unused targets go after a while");
+    }
+
+    [Fact]
+    public void A_list_gives_back_what_it_forgets_and_copies_nothing_onto_itself()
+    {
+        var list = new CommandList("List");
+        list.TakeTemporary("_Half", 32, 32, 0, TextureFilter.Bilinear, TextureFormat.Default);
+        list.Copy(default, "_Half");
+        list.Copy("_Half", "_Half");
+        list.Execute();
+        int created = world.Device.CreatedCount;
+        world.Device.Clear();
+        list.Execute();
+        Assert.Equal(created, world.Device.CreatedCount);
+        Assert.Null(Shader.Globals.GetTexture("_Half"));
+        Assert.Equal(2, world.TakeErrors().Length);
+        Assert.Equal("_Half", Assert.Single(world.Device.Passes).Target);
+
+        RenderTarget target = new(8, 8);
+        Draw.Copy(target, target);
+        Assert.Single(world.TakeErrors());
+    }
+
+    [Fact]
+    public void Instances_go_in_batches_that_keep_their_values()
+    {
+        Material grass = DrawnWorld.NewMaterial("instance vector _Tint", "result = _Tint;", "Test/Grass");
+        grass.Instancing = true;
+        var worlds = new Matrix4x4[2500];
+        Array.Fill(worlds, Matrix4x4.CreateTranslation(0, 0, 5));
+        var values = new ShaderValues();
+        values.Set("_Wind", 1);
+        for (int from = 0; from < worlds.Length; from += 1023)
+            Draw.Instanced(DrawnWorld.NewMesh("Blade"), 0, grass, worlds.AsSpan(from, Math.Min(1023, worlds.Length - from)), values);
+        values.Set("_Wind", 9);
+        Array.Clear(worlds);
+        world.RunFrames();
+        Assert.Equal([1023, 1023, 454], world.Device.Passes.SelectMany(pass => pass.Draws).Select(draw => draw.Instances));
+        world.RunFrames();
+        Assert.Equal("", world.Order);
+        grass.Instancing = false;
+        Draw.Instanced(DrawnWorld.NewMesh("Blade"), 0, grass, worlds);
+        Assert.Single(world.TakeErrors());
+    }
+
+    [Fact]
+    public void Lost_and_destroyed_things_leave_the_device()
+    {
+        Material paint = DrawnWorld.NewMaterial("texture _MainTex white", "result = texture(_MainTex, vec2(0.0));");
+        DrawnWorld.Show("Thing", paint);
+        MakeAndDrop(paint);
+        world.RunFrames(20);
+        int before = world.Device.HandleCount;
+        for (int i = 0; i < 100; i++) MakeAndDrop(paint);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        world.RunFrames(20);
+        Assert.Equal(before, world.Device.HandleCount);
+        Assert.Empty(world.TakeErrors());
+    }
+
+    [Fact]
+    public void What_uses_a_destroyed_asset_is_drawn_without_it()
+    {
+        Material textured = DrawnWorld.NewMaterial("texture _MainTex grey", "result = texture(_MainTex, vec2(0.0));"), lost = DrawnWorld.NewMaterial(name: "Test/Lost");
+        textured.MainTexture = new Texture(8, 8) { Name = "Board" };
+        MeshRenderer sign = DrawnWorld.Show("Sign", textured), gone = DrawnWorld.Show("Gone", textured), bare = DrawnWorld.Show("Bare", lost);
+        world.RunFrames();
+        Assert.Equal("Board", world.Device.Passes[^1].Draws[0].Texture("_MainTex"));
+        textured.MainTexture.DestroyNow();
+        gone.Mesh!.DestroyNow();
+        lost.DestroyNow();
+        world.RunFrames();
+        Assert.Equal("Sign", world.Order);
+        Assert.Equal("Grey", world.Device.Passes[^1].Draws[0].Texture("_MainTex"));
+        Assert.Empty(world.TakeErrors());
+    }
+
+    private void MakeAndDrop(Material paint)
+    {
+        MeshRenderer renderer = DrawnWorld.Show("Passing", new Material(paint) { MainTexture = new Texture(4, 4) });
+        var target = new RenderTarget(16, 16, 24);
+        Draw.Copy(Texture.White, target);
+        world.RunFrames();
+        renderer.Node.DestroyNow();
+        RenderTarget.Active = null;
+        target.Destroy();
+    }
+}

@@ -1,0 +1,98 @@
+namespace Engine.Tests.UI;
+
+public sealed class ControlTests : IDisposable
+{
+    private readonly UiWorld world = new();
+    private readonly Canvas canvas;
+
+    public ControlTests()
+    {
+        new Node("EventSystem").Add<EventSystem>();
+        canvas = world.NewCanvas();
+    }
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void A_button_shows_and_obeys_its_state()
+    {
+        var group = UiWorld.New<UiGroup>(canvas.Transform, "Group", 0, 0, 200, 200);
+        var button = UiWorld.New<Image>(group.Transform, "Button", 0, 0, 100, 100).Node.Add<Button>();
+        var clicks = 0;
+        button.Clicked.Add(() => clicks++);
+        world.Run(2);
+        (Action Do, ControlState State)[] steps =
+        [
+            (() => world.Input.Move(50, 50), ControlState.Highlighted),
+            (() => world.Input.Press(), ControlState.Pressed),
+            (() => world.Input.Move(150, 50), ControlState.Normal),
+            (() => world.Input.Move(50, 50), ControlState.Pressed),
+            (() => world.Input.Release(), ControlState.Highlighted),
+            (() => group.Interactable = false, ControlState.Disabled),
+            (() => world.Input.Press(), ControlState.Disabled),
+            (() => world.Input.Release(), ControlState.Disabled),
+            (() => group.Interactable = true, ControlState.Highlighted),
+            (() => button.Interactable = false, ControlState.Disabled),
+        ];
+        foreach (var (act, state) in steps)
+        {
+            act();
+            world.Run();
+            Assert.Equal(state, button.State);
+        }
+        Assert.Equal(1, clicks);
+        world.Run(10);
+        Assert.Equal(button.Look.Disabled.Color, button.TargetGraphic!.Renderer.Tint);
+    }
+
+    [Theory]
+    [InlineData(0, 10, 5, 5, 0.5f)]
+    [InlineData(0, 10, 50, 10, 1)]
+    [InlineData(2, 10, float.NaN, 2, 0)]
+    [InlineData(3, 3, 3, 3, 0)]
+    [InlineData(0, 10, float.PositiveInfinity, 10, 1)]
+    public void A_slider_keeps_to_its_limits(float min, float max, float value, float expected, float share)
+    {
+        var slider = UiWorld.New<Slider>(canvas.Transform, "Slider", 0, 0, 100, 10);
+        slider.Fill = new Node("Fill", slider.Transform).Add<UiRect>();
+        (slider.Max, slider.Min, slider.Value) = (max, min, value);
+        Assert.Equal((expected, share), (slider.Value, slider.Fill.AnchorMax.X));
+    }
+
+    [Fact]
+    public void A_group_keeps_one_toggle_on()
+    {
+        var group = canvas.Node.Add<ToggleGroup>();
+        var toggles = Enumerable.Range(0, 3).Select(i => UiWorld.New<Image>(canvas.Transform, "Toggle", i * 100, 0, 100, 100).Node.Add<Toggle>()).ToArray();
+        foreach (var toggle in toggles) toggle.Group = group;
+        var raised = new List<bool>();
+        toggles[0].Changed.Add(raised.Add);
+        toggles[0].IsOn = true;
+        toggles[1].IsOn = true;
+        Assert.Equal([true, false], raised);
+        toggles[1].OnPointerClick(new());
+        Assert.True(toggles[1].IsOn);
+        group.AllowNone = true;
+        toggles[1].OnPointerClick(new());
+        Assert.DoesNotContain(toggles, t => t.IsOn);
+    }
+
+    [Fact]
+    public void Listeners_may_come_and_go_while_they_are_called()
+    {
+        var signal = new Signal<int>();
+        var heard = new List<string>();
+        void Once(int n)
+        {
+            heard.Add($"once {n}");
+            signal.Remove(Once);
+            signal.Add(Always);
+        }
+        void Always(int n) => heard.Add($"always {n}");
+        signal.Add(Once);
+        signal.Add(Once);
+        signal.Raise(1);
+        signal.Raise(2);
+        Assert.Equal(["once 1", "always 2"], heard);
+    }
+}
