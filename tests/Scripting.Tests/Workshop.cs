@@ -94,6 +94,10 @@ public class Workshop
     public string Take(string v) => "text";
     public string Take(Node? v) => "node";
 
+    public string Size(Vector2 v) => "2";
+    public string Size(Vector3 v) => "3";
+    public string Size(Rect v) => "4";
+
     // Calls back into scripts.
     public int Ask(Func<int, int> question, int value) => question(value);
     public string AskTwice(Halving halve, int value) => halve(value, out int rest) + "/" + rest;
