@@ -21,7 +21,8 @@ public sealed class DefineRowTests
     public void Positions_and_what_to_fall_back_on(string value, int[] positions, int spare)
     {
         var row = Rows.Of<battle_define_cfg>(1, new { Value = value });
-        Assert.Equal((spare, positions), (row.GetSpareType(), row.GetTargetPos()));
+        Assert.Equal(spare, row.GetSpareType());
+        Assert.Equal(positions, row.GetTargetPos());
     }
 
     [Theory]

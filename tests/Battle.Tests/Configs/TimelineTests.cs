@@ -28,7 +28,8 @@ public sealed class TimelineTests
         });
         var scaled = new missle_cfg(row, 1.5);
         Assert.Equal((1.8518000000000001, 0.33333 * 1.5, Math.PI), (scaled.AttackR, scaled.RandomBornR, scaled.AngularSpeed));
-        Assert.Equal(([], [1.5, 3, 4.5]), (scaled.RelativePosition, scaled.BezierEndPosition));
+        Assert.Empty(scaled.RelativePosition);
+        Assert.Equal([1.5, 3, 4.5], scaled.BezierEndPosition);
         Assert.Equivalent(scaled, new missle_cfg(scaled, 2));
 
         var fixedSize = new missle_cfg(Missile(1, new { AttackR = 1.23456, IgnoreGlobalScale = true, BezierEndPosition = new[] { 1.0, 2, 3 } }), 2);
