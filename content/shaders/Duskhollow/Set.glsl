@@ -1,25 +1,88 @@
-# Everything that stands still: houses, cobbles, trees, hills.
+# Everything that stands still: houses, cobbles, trees, hills. It fades when it hides a hero.
 shader "Duskhollow/Set"
-include "Lib/Toon"
+keywords _ALPHA_ON _FOG_BETTER_SINGLE_ON _CUSTOMGILIGHT_ON LIGHTMAP_ON SNOW_ON RAINRIPPLE_ON CUSTOM_COLOR_GRADING_ON
+include "Lib/Light"
 color _Color 1 1 1 1
+color _TintColor 1 1 1 1
 texture _MainTex white
+texture _LightMap_1 white
+texture _LightMap_2 white
+float _Glow 0
+float _srcBlend 1
+float _dstBlend 0
+float _srcAlphaBlend 1
+float _dstAlphaBlend 0
+float _ZWrite 1
+float _colorMask 15
+global float _FakeGILightIntensity 1
+global color _FakeGILightColor 1 1 1 1
+global color _WaterTint 1 1 1 1
+global float _WaterDepth 0.2
+global float _WaterIntensity 0
+global texture _WaterMask white
+global float _WaterMaskScale 2
+global texture _WaterNorm normal
+global texture _RainRippleNorm normal
+global vector _RainRippleWaterTill 2 2 5 5
+global texture _SnowTex white
+global float _SnowSize 1
+global float _SnowIntensity 0
+global texture _SnowMaskTex white
+global float _SnowMaskSize 1
+global color _ColorFilter 1 1 1 1
+global color _ChannelMixerRed 1 0 0 1
+global color _ChannelMixerGreen 0 1 0 1
+global color _ChannelMixerBlue 0 0 1 1
+global vector _Lift 0 0 0 0
+global vector _InvGamma 1 1 1 0
+global vector _Gain 1 1 1 0
 varying vec3 world
 varying vec3 facing
 varying vec3 paint
-varying vec2 uv
+varying vec4 uv
 pass
+  blend _srcBlend _dstBlend _srcAlphaBlend _dstAlphaBlend
+  depth-write _ZWrite
+  color-mask _colorMask
   vertex
   {
       world = ToWorld(position);
       facing = ToWorldDirection(normal);
-      paint = color.rgb * _Color.rgb;
-      uv = TextureUv(_MainTex, uv0);
+      paint = color.rgb * _Color.rgb * _TintColor.rgb;
+      uv = vec4(TextureUv(_MainTex, uv0), uv1);
       gl_Position = ToClip(world);
   }
   fragment
   {
-      vec3 albedo = paint * texture(_MainTex, uv).rgb;
-      vec3 lit = ToonLight(albedo, normalize(facing), SunShadow(world));
-      result = vec4(SceneFog(lit, distance(world, _CameraPosition.xyz)), 1.0);
+      vec3 n = normalize(facing), albedo = paint * texture(_MainTex, uv.xy).rgb;
+      #ifdef SNOW_ON
+      float snow = smoothstep(0.35, 0.75, n.y + texture(_SnowMaskTex, world.xz * 0.2 * _SnowMaskSize).r * 0.3 - 0.3) * clamp(_SnowIntensity, 0.0, 1.0);
+      albedo = mix(albedo, texture(_SnowTex, world.xz * 0.3 * _SnowSize).rgb * vec3(0.93, 0.95, 1.0), snow);
+      #endif
+      #ifdef RAINRIPPLE_ON
+      float wet = texture(_WaterMask, world.xz * 0.1 * _WaterMaskScale).r * smoothstep(0.6, 0.95, n.y) * clamp(_WaterIntensity, 0.0, 1.0);
+      vec2 ripple = texture(_RainRippleNorm, world.xz * 0.2 * _RainRippleWaterTill.xy + _Time * 0.13).xy + texture(_WaterNorm, world.xz * 0.1 * _RainRippleWaterTill.zw - _Time * 0.05).xy - 1.0;
+      n = normalize(n + vec3(ripple.x, 0.0, ripple.y) * wet * 0.8);
+      albedo *= mix(vec3(1.0), _WaterTint.rgb * (1.0 - _WaterDepth), wet);
+      #endif
+      vec3 lit = ToonLight(albedo, n, SunShadow(world), _DirectionalLightDir, _DirectionalLightColor.rgb) + albedo * Lamps(world, n, 0.0);
+      #ifdef LIGHTMAP_ON
+      lit *= Lightmap(uv.zw) * mix(texture(_LightMap_1, uv.zw).rgb, texture(_LightMap_2, uv.zw).rgb, 0.5);
+      #endif
+      #ifdef _CUSTOMGILIGHT_ON
+      lit *= _FakeGILightColor.rgb * _FakeGILightIntensity;
+      #endif
+      lit += albedo * _Glow;
+      lit = Finish(lit, world);
+      #ifdef CUSTOM_COLOR_GRADING_ON
+      lit *= _ColorFilter.rgb;
+      lit = vec3(dot(lit, _ChannelMixerRed.rgb), dot(lit, _ChannelMixerGreen.rgb), dot(lit, _ChannelMixerBlue.rgb));
+      lit = pow(max(lit * _Gain.rgb + _Lift.rgb, 0.0), max(_InvGamma.rgb, 0.001));
+      #endif
+      float alpha = 1.0;
+      #ifdef _ALPHA_ON
+      alpha = _TintColor.a * _Color.a;
+      #endif
+      result = vec4(lit, alpha);
   }
 pass depth

@@ -1,6 +1,8 @@
 # The hour when lamps are lit: a glow behind the hills, dusk above, the first stars.
 shader "Duskhollow/Sky"
 queue 2499
+color _Color 1 1 1 1
+float _Lighting 1
 color _Low 0.949 0.451 0.239 1
 color _Middle 0.549 0.420 0.659 1
 color _High 0.165 0.188 0.357 1
@@ -12,17 +14,19 @@ pass
   vertex
   {
       toward = position;
-      vec4 clip = ToClip(ToWorld(position));
-      gl_Position = clip.xyww;
+      gl_Position = ToClip(ToWorld(position)).xyww;
   }
   fragment
   {
       vec3 d = normalize(toward);
-      float up = d.y;
-      vec3 color = mix(_Low.rgb, _Middle.rgb, smoothstep(-0.02, 0.2, up));
-      color = mix(color, _High.rgb, smoothstep(0.12, 0.6, up));
-      vec2 cell = vec2(atan(d.x, d.z) * 26.0, up * 34.0), id = floor(cell);
-      float chance = fract(sin(dot(id, vec2(127.1, 311.7))) * 43758.5);
-      float star = smoothstep(0.09, 0.02, length(fract(cell) - 0.5 + (chance - 0.5) * 0.6)) * step(0.86, chance) * smoothstep(0.22, 0.5, up);
-      result = vec4(color + star * _Stars * 0.8, 1.0);
+      vec3 color = mix(_Low.rgb, _Middle.rgb, smoothstep(-0.02, 0.2, d.y));
+      color = mix(color, _High.rgb, smoothstep(0.12, 0.6, d.y));
+      if (d.y > 0.2 && _Stars > 0.0)
+      {
+          vec2 cell = vec2(atan(d.x, d.z) * 26.0, d.y * 34.0), id = floor(cell);
+          float chance = fract(sin(dot(id, vec2(127.1, 311.7))) * 43758.5);
+          float star = smoothstep(0.09, 0.02, length(fract(cell) - 0.5 + (chance - 0.5) * 0.6)) * step(0.86, chance) * smoothstep(0.22, 0.5, d.y);
+          color += star * _Stars * (0.6 + 0.3 * sin(_Time * 2.0 + chance * 90.0));
+      }
+      result = vec4(color * _Color.rgb * _Lighting, 1.0);
   }

@@ -61,14 +61,14 @@ internal static class ShaderBuilder
         foreach (DeclaredValue texture in values.Where(value => value.Kind == ValueKind.Texture))
             shared.Append(texture.DefaultTexture == "cube" ? "uniform samplerCube " : "uniform sampler2D ").Append(texture.Name).Append(";\n");
 
-        var top = new StringBuilder(shared.ToString());
+        var top = new StringBuilder(shared.ToString()).Append("#define VERTEX 1\n");
         WriteInputs(top, kind, instances);
         foreach ((string type, string name) in shader.Varyings) top.Append(Flat(type)).Append("out ").Append(type).Append(' ').Append(name).Append(";\n");
         top.Append(vertexFunctions).Append(functions).Append(code).Append("\nvoid main()\n{\n");
         foreach (DeclaredValue instance in instances) top.Append("    copy").Append(instance.Name).Append(" = ").Append(instance.Name).Append(";\n");
         top.Append("#line ").Append(pass.Line).Append('\n').Append(vertex).Append("\n}\n");
 
-        var bottom = new StringBuilder(shared.ToString());
+        var bottom = new StringBuilder(shared.ToString()).Append("#define FRAGMENT 1\n");
         bottom.Append("uniform mat4 _World;\n");
         foreach (DeclaredValue instance in instances)
             bottom.Append("flat in vec4 copy").Append(instance.Name).Append(";\n#define ").Append(instance.Name).Append(" copy").Append(instance.Name).Append('\n');

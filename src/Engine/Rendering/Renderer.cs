@@ -139,6 +139,7 @@ public abstract class Renderer : Component, IDrawable
     {
         if (LightmapIndex < 0 || SceneLook.GetLightmap(LightmapIndex) is not { } lightmap) return null;
         engineValues ??= new ShaderValues();
+        engineValues.SetKeyword("LIGHTMAP_ON", true);
         engineValues.Set(LightmapName, lightmap.Color);
         engineValues.Set(LightmapAreaName, LightmapScaleOffset);
         return engineValues;

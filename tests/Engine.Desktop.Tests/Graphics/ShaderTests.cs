@@ -1,0 +1,35 @@
+namespace Engine.Desktop.Tests.Graphics;
+
+/// <summary>The shaders of the game on the real compiler.</summary>
+public sealed class ShaderTests : IDisposable
+{
+    private static readonly string Folder = Path.Combine(FindRoot(), "content", "shaders");
+    private readonly WindowWorld world = new();
+
+    public void Dispose() => world.Dispose();
+
+    /// <summary>Each keyword alone, and all of them at once.</summary>
+    [Fact]
+    public void Every_shader_compiles_with_its_keywords()
+    {
+        foreach (string file in Directory.GetFiles(Folder, "*.glsl", SearchOption.AllDirectories).Where(file => !file.Contains("Lib")))
+        {
+            ShaderText text = ShaderText.Parse(File.ReadAllText(file), name => File.ReadAllText(Path.Combine(Folder, name + ".glsl")));
+            Assert.Equal(Path.GetRelativePath(Folder, file).Replace('\\', '/'), text.Name + ".glsl");
+            var set = DataAsset.Create<ShaderSet>();
+            _ = new Shader(text);
+            set.Entries.Add(new ShaderSetEntry { Shader = text.Name });
+            foreach (string keyword in text.Keywords) set.Entries.Add(new ShaderSetEntry { Shader = text.Name, Keywords = [keyword] });
+            set.Entries.Add(new ShaderSetEntry { Shader = text.Name, Keywords = [.. text.Keywords] });
+            set.WarmUp();
+        }
+        Assert.Equal("", string.Join('\n', world.TakeErrors()));
+    }
+
+    private static string FindRoot()
+    {
+        string folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Duskhollow.slnx"))) folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("no repository around the tests");
+        return folder;
+    }
+}
