@@ -1,5 +1,9 @@
 using Client.Scenes;
+using Client.Scenes.Interface;
+using Engine.Desktop.Debugging;
+using Engine.Desktop.Fonts;
 using Engine.Desktop.Graphics;
+using Engine.Desktop.Input;
 using Engine.Desktop.Window;
 using Engine.UI;
 
@@ -23,7 +27,7 @@ internal static class Play
         FrameLoop.Start(window, new() { Device = Describe(device.Info) });
         EngineServices.Start(new());
         RenderPipeline.Start(device, new SkiaImageCodec());
-        UiSystem.Start(null, null, null);
+        UiSystem.Start(new SdlInput(window), new SkiaGlyphSource(), new ImGuiOverlay(() => Typefaces.Read("wqy/wqy-microhei.ttc")));
 
         var scene = options.Scene ?? FirstScene;
         if (!DemoScenes.Open(scene)) throw new FormatException($"There is no scene {scene}, only {string.Join(", ", DemoScenes.Names)}");

@@ -14,9 +14,11 @@ public sealed partial class LuaRuntime
 
     private static readonly string[] KeyNames = ["x", "y", "z", "w", "r", "g", "b", "a", "width", "height", "origin", "direction"];
 
-    private readonly List<object?> objects = new();
-    private readonly Stack<int> freeSlots = new();
-    private readonly Dictionary<object, int> slots = new(ReferenceEqualityComparer.Instance);
+    private const int UsualObjects = 4096;
+
+    private readonly List<object?> objects = new(UsualObjects);
+    private readonly Stack<int> freeSlots = new(UsualObjects);
+    private readonly Dictionary<object, int> slots = new(UsualObjects, ReferenceEqualityComparer.Instance);
     private readonly Dictionary<Type, int> metatables = new();
     private readonly int[] keys = new int[KeyNames.Length];
     private int handles; // a table with weak values: slot -> handle

@@ -11,6 +11,7 @@ internal sealed class PartsConverter<T>(string[] names, PartsConverter<T>.Join j
     public delegate void Split(T value, Span<float> parts);
 
     public override string Name => $"a table with {string.Join(", ", names)}";
+    public override int Kinds { get; } = Bits(LuaType.Table);
 
     public override int Fit(LuaRuntime lua, nint state, int index) => FitTable(lua, state, index, keys[0]);
 
@@ -65,6 +66,7 @@ internal sealed class Color32Converter : Converter<Color32>
     private static readonly int[] Keys = [LuaRuntime.KeyNumber("r"), LuaRuntime.KeyNumber("g"), LuaRuntime.KeyNumber("b"), LuaRuntime.KeyNumber("a")];
 
     public override string Name => "a table with r, g, b, a from 0 to 255";
+    public override int Kinds { get; } = Bits(LuaType.Table);
 
     public override int Fit(LuaRuntime lua, nint state, int index) => PartsConverter<Color>.FitTable(lua, state, index, Keys[0]);
 
@@ -100,6 +102,7 @@ internal sealed class RayConverter : Converter<Ray>
     private static readonly int Origin = LuaRuntime.KeyNumber("origin"), Direction = LuaRuntime.KeyNumber("direction");
 
     public override string Name => "a table with origin and direction";
+    public override int Kinds { get; } = Bits(LuaType.Table);
 
     public override int Fit(LuaRuntime lua, nint state, int index) => PartsConverter<Vector3>.FitTable(lua, state, index, Origin);
 

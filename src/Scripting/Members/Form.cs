@@ -60,9 +60,10 @@ internal sealed class Form
     public bool Takes(int count) => count >= Required && count <= Most;
 
     /// <summary>Lower is closer, -1 is no fit.</summary>
-    public long Fit(LuaRuntime lua, nint state, int first, int top)
+    public long Fit(LuaRuntime lua, nint state, int first, ReadOnlySpan<LuaType> given)
     {
-        if (!Takes(top - first + 1)) return Closeness.None;
+        if (!Takes(given.Length)) return Closeness.None;
+        int top = first + given.Length - 1;
         long sum = 0;
         int unused = 0;
         for (int i = 0; i < arguments.Count; i++)
@@ -73,7 +74,7 @@ internal sealed class Form
                 unused++;
                 continue;
             }
-            int fit = arguments[i].Kind == ArgumentKind.Rest ? FitRest(lua, state, index, top, arguments[i]) : arguments[i].Fit(lua, state, index);
+            int fit = arguments[i].Kind == ArgumentKind.Rest ? FitRest(lua, state, index, top, arguments[i]) : arguments[i].Fit(lua, state, index, given[index - first]);
             if (fit < 0) return Closeness.None;
             sum += fit;
         }

@@ -28,7 +28,7 @@ local function dive(v)
 end
 local works, message = pcall(dive, 1)
 check("endless recursion", works, false)
-check("says so", message:match("^errors.lua:%d+: .*stack overflow"), message)
+check("says so with its place", message:match("^errors.lua:%d+: Workshop.Ask: (stack overflow)"), "stack overflow")
 check("after many levels", depth > 50 and depth < 250, true)
 local function fall() return 1 + fall() end
 check("recursion in the script alone", pcall(fall), false)
