@@ -15,3 +15,5 @@ global using Engine.UI.Graphics;
 global using Engine.UI.Layout;
 global using Engine.UI;
 global using Engine.Values;
+
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]

@@ -83,7 +83,7 @@ public class Workshop
 
     public void Double(ref int a) => a *= 2;
     public string Join(string separator, params object?[] parts) => string.Join(separator, parts);
-    public string Greet(string name, string greeting = "Hello", int times = 1) => string.Concat(Enumerable.Repeat($"{greeting} {name}", times));
+    public string Greet(string name, string greeting = "Hello", int times = 1) => string.Concat(Enumerable.Repeat($"{greeting} {name}", Math.Clamp(times, 0, 9)));
     public string Make<T>(int size) where T : class => $"{typeof(T).Name} {size}";
     public void Fail(string text) => throw new InvalidOperationException(text);
     public double Add(double a, double b) => a + b;
@@ -93,6 +93,10 @@ public class Workshop
     public string Take(bool v) => "bool";
     public string Take(string v) => "text";
     public string Take(Node? v) => "node";
+
+    public string Size(Vector2 v) => "2";
+    public string Size(Vector3 v) => "3";
+    public string Size(Rect v) => "4";
 
     // Calls back into scripts.
     public int Ask(Func<int, int> question, int value) => question(value);

@@ -3,7 +3,7 @@ public static class BattleTables
 {
     public static readonly Type[] RowTypes =
     [
-        typeof(battle_define_cfg), typeof(monster_group_cfg), typeof(pos_cfg), typeof(monster_cfg), typeof(monster_base_cfg),
+        typeof(ConfigLevelVar), typeof(battle_define_cfg), typeof(monster_group_cfg), typeof(pos_cfg), typeof(monster_cfg), typeof(monster_base_cfg),
         typeof(monster_level_cfg), typeof(monster_rate_cfg), typeof(card_cfg), typeof(elements_att_cfg), typeof(formation_cfg),
         typeof(monster_skill_cfg), typeof(card_skills_cfg), typeof(battle_skill_cfg), typeof(battle_trigger_cfg),
         typeof(battle_trigger_data_cfg), typeof(battle_trigger_condition_cfg), typeof(battle_effect_cfg), typeof(missle_cfg),

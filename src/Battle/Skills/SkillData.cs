@@ -24,7 +24,7 @@ public sealed partial class SkillData
     public long SPAdd;
     public double Distances;
     public double ScaleRange = 1;
-    public battle_trigger_condition_cfg[][]? Conditions;
+    public battle_trigger_condition_cfg?[][]? Conditions;
     public TriggerDatas[]? EventFrame;
     public ESkillType SkillPos;
     public long[] NowProps = new long[(int)EFightProp.MaxCount];
@@ -67,7 +67,12 @@ public sealed partial class SkillData
 
     public void Dispose(BattleScene? Scene) { }
 
-    public static void CreateAIConditions(ref battle_trigger_condition_cfg[][]? Conditions, battle_trigger_condition_cfg[][]? CfgConditions) { }
+    /// <summary>Makes a condition of each row, in the same groups; without rows nothing changes.</summary>
+    public static void CreateAIConditions(ref battle_trigger_condition_cfg?[][]? Conditions, battle_trigger_condition_cfg?[][]? CfgConditions)
+    {
+        if (CfgConditions != null)
+            Conditions = Array.ConvertAll(CfgConditions, group => Array.ConvertAll(group, ConditionKinds.Create));
+    }
 
     public double GetFinalTriggerProp() => TriggerProp + TriggerPropAdd;
 

@@ -8,7 +8,7 @@ public sealed class TriggerData
     public EReadingBarType ReadingBar;
     public HitData Hit;
     public double TriggerProp;
-    public battle_trigger_condition_cfg[][]? Conditions;
+    public battle_trigger_condition_cfg?[][]? Conditions;
     public bool IsSkillOver;
     public double LastTime;
     public int AdditionCount;

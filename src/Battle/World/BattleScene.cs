@@ -188,6 +188,7 @@ public sealed partial class BattleScene : BattleEvent
         distanceIndex = 0;
         ResetSeed();
         AwaitFighters.Clear();
+        EndMissles.Clear();
         MultiplyGameOverState.Clear();
         LogDic.Clear();
         LogDicNew.Clear();

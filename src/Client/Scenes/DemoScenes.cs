@@ -1,3 +1,5 @@
+using Client.Scenes.Interface;
+
 namespace Client.Scenes;
 
 /// <summary>Scenes that show one thing each; `./play --scene NAME` opens them.</summary>
@@ -8,6 +10,7 @@ internal static class DemoScenes
         ["yard"] = YardScene.Open,
         ["cast"] = CastScene.Open,
         ["spells"] = SpellScene.Open,
+        ["ui"] = InterfaceScene.Open,
     };
 
     public static IReadOnlyCollection<string> Names => Scenes.Keys;

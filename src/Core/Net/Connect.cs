@@ -173,10 +173,9 @@ public class Connect
                 await ReceiveBodies(line).ConfigureAwait(false);
             }
         }
-        catch (Exception exception) when (line.IsClosed)
+        catch (Exception) when (line.IsClosed)
         {
             // Closed from here while a receive was pending: the failure is only its end.
-            _ = exception;
         }
         catch (Exception exception) when (!line.IsConnected)
         {

@@ -98,10 +98,11 @@ public static class Log
     private static string Compose(string prefix, object?[] parts)
     {
         var text = Join(prefix, parts);
-        foreach (var frame in new StackTrace(2, true).GetFrames())
+        foreach (var frame in new StackTrace(true).GetFrames())
         {
             var method = frame.GetMethod();
-            if (frame.GetFileLineNumber() != 0 && method != null && !HiddenMethods.Contains(method.Name))
+            if (frame.GetFileLineNumber() != 0 && method != null && method.DeclaringType != typeof(Log)
+                && !HiddenMethods.Contains(method.Name))
             {
                 text.Append($"at {method.DeclaringType?.FullName}.{method.Name}")
                     .Append($"( in {frame.GetFileName()}:{frame.GetFileLineNumber()})\n");

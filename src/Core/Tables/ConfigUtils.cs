@@ -68,9 +68,10 @@ public static partial class ConfigUtils
         }
         var id = buffer.ReadLong();
         // The name comes with the data, so it may choose among the field's own row types only.
-        var rowType = QVRuntime.GetType(name);
+        var rowType = name == type.FullName ? type : QVRuntime.GetType(name);
         if (rowType == null || !type.IsAssignableFrom(rowType))
         {
+            Log.Error($"{row.GetType().Name} id: {row.id} refers to a row of {name}, not of {type.FullName}");
             return null;
         }
         var found = ConfigManager.Instance.GetConfigFromDic(rowType, id, variant);

@@ -41,7 +41,13 @@ internal sealed class RowField
     private static RowField[] Describe(Type rowType)
     {
         var fields = rowType.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
-            .OrderBy(field => field.MetadataToken).Select(field => new RowField(field));
-        return rowType.BaseType is { } ancestor ? [.. Of(ancestor), .. fields] : [.. fields];
+            .OrderBy(field => field.MetadataToken).Select(field => new RowField(field)).ToArray();
+        if (rowType.BaseType is not { } ancestor)
+        {
+            return fields;
+        }
+        // A row type may hide a field of its base, to give the column another type.
+        var inherited = Array.FindAll(Of(ancestor), field => !Array.Exists(fields, own => own.Name == field.Name));
+        return [.. inherited, .. fields];
     }
 }

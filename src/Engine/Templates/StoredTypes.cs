@@ -19,8 +19,9 @@ public static class StoredTypes
             foreach (var type in assembly.GetTypes())
             {
                 if (!CanBeNamed(type)) continue;
+                var isTaken = Names.TryGetValue(type.Name, out var other);
                 Names[type.FullName!] = type;
-                if (type.FullName != type.Name) Names[type.Name] = Names.ContainsKey(type.Name) ? null : type;
+                if (type.FullName != type.Name) Names[type.Name] = !isTaken ? type : other?.FullName == other?.Name ? other : null;
             }
         }
     }

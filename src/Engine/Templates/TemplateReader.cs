@@ -17,7 +17,7 @@ internal sealed class TemplateReader : IReferenceReader
     private readonly HashSet<Component> claimed = new(ReferenceEqualityComparer.Instance);
     private Node? root;
     private string template = "";
-    private string place = "";
+    private Node? place;
     private int nodeCount;
 
     public TemplateReader(IAssetLookup assets)
@@ -35,7 +35,7 @@ internal sealed class TemplateReader : IReferenceReader
         ReadNode(text, root, 1);
         foreach (var (part, fields) in unfilled)
         {
-            place = part.Node.Path;
+            place = part.Node;
             Try(() => values.ReadMembers(fields, part), part.GetType().Name);
         }
         return root;
@@ -81,7 +81,7 @@ internal sealed class TemplateReader : IReferenceReader
         if (level > DeepestLevel) throw new FormatException($"more than {DeepestLevel} levels");
         if (++nodeCount > MostNodes) throw new FormatException($"more than {MostNodes} nodes");
 
-        place = node.Path;
+        place = node;
         JsonElement parts = default, children = default, rect = default;
         foreach (var entry in text.EnumerateObject())
         {
@@ -159,5 +159,5 @@ internal sealed class TemplateReader : IReferenceReader
         }
     }
 
-    private void Report(string what) => GameConsole.Error(place == "" || place == template ? $"{template}: {what}" : $"{template}, {place}: {what}");
+    private void Report(string what) => GameConsole.Error(place == root ? $"{template}: {what}" : $"{template}, {place!.Path}: {what}");
 }

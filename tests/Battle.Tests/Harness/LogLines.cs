@@ -1,6 +1,8 @@
 namespace Battle.Tests.Harness;
 
-/// <summary>Collects the errors that the code under test logs. Tests that use it belong to the collection "log".</summary>
+/// <summary>
+/// Collects the errors that the code under test logs. Tests that use it belong to the collection "log", which runs alone.
+/// </summary>
 public sealed class LogLines : LoggerUtility, IDisposable
 {
     private readonly Log.LogLevel _level = Log.Level;
@@ -31,3 +33,6 @@ public sealed class LogLines : LoggerUtility, IDisposable
         Log.Init(null);
     }
 }
+
+[CollectionDefinition("log", DisableParallelization = true)]
+public sealed class LogCollection;

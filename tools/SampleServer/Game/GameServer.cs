@@ -86,7 +86,7 @@ public sealed class GameServer : IDisposable
             }
             await line.Receive();
         }
-        catch (Exception exception) when (exception is IOException or SocketException or ObjectDisposedException)
+        catch (Exception exception)
         {
             _report($"line lost: {exception.Message}");
         }

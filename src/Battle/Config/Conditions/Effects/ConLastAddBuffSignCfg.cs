@@ -1,0 +1,6 @@
+public sealed class ConLastAddBuffSignCfg(battle_trigger_condition_cfg row) : LastAddedCondition(row)
+{
+    public readonly long[] BuffType = ParamsFrom(row, 1);
+
+    protected override bool Matches(in EffectFacts effect) => effect.HasSign(BuffType);
+}

@@ -1,0 +1,6 @@
+public sealed class ConLastDispelBuffTypeCfg(battle_trigger_condition_cfg row) : LastDispelledCondition(row)
+{
+    public readonly long[] BuffType = ParamsFrom(row, 1);
+
+    protected override bool Matches(in EffectFacts effect) => Array.IndexOf(BuffType, (long)effect.Kind) >= 0;
+}

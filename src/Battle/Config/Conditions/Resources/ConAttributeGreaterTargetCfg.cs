@@ -1,0 +1,4 @@
+public sealed class ConAttributeGreaterTargetCfg(battle_trigger_condition_cfg row) : AttributeCondition(row)
+{
+    protected override bool IsMet(Fighter f, in CheckContext context) => IsAtLeast(GetPropValue(f, PropA), Rate, GetPropValue(f, PropB));
+}

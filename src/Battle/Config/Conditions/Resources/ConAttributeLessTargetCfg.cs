@@ -1,0 +1,4 @@
+public sealed class ConAttributeLessTargetCfg(battle_trigger_condition_cfg row) : AttributeCondition(row)
+{
+    protected override bool IsMet(Fighter f, in CheckContext context) => IsBelow(GetPropValue(f, PropA), Rate, GetPropValue(f, PropB));
+}

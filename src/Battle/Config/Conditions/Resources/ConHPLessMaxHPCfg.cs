@@ -1,0 +1,8 @@
+using static BattleDef;
+
+public sealed class ConHPLessMaxHPCfg(battle_trigger_condition_cfg row) : CountingCondition(row)
+{
+    public readonly long Value = Param(row, 0);
+
+    protected override bool IsMet(Fighter f, in CheckContext context) => IsAtMost(f.Data[EFightProp.Hp], Value, f.Data[EFightProp.MaxHp]);
+}

@@ -1,0 +1,6 @@
+public sealed class ConMPLessMaxMPCfg(battle_trigger_condition_cfg row) : CountingCondition(row)
+{
+    public readonly long Value = Param(row, 0);
+
+    protected override bool IsMet(Fighter f, in CheckContext context) => IsAtMost(f.Mp, Value, f.MaxMp);
+}

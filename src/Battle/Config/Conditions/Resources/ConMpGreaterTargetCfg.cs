@@ -1,0 +1,6 @@
+public sealed class ConMpGreaterTargetCfg(battle_trigger_condition_cfg row) : CountingCondition(row)
+{
+    public readonly long Value = Param(row, 0);
+
+    protected override bool IsMet(Fighter f, in CheckContext context) => IsAtLeast(((Fighter)context.Self).Mp, Value, f.Mp);
+}

@@ -1,0 +1,11 @@
+public sealed class EffAtkSpeedChangeCfg : EffectCfg<EffAtkSpeedChange>
+{
+    public readonly long IncreasePercent;
+
+    public EffAtkSpeedChangeCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        IncreasePercent = TenThousandths(0);
+    }
+
+    protected override void Fill(EffAtkSpeedChange effect) => effect.IncreasePercent = IncreasePercent;
+}

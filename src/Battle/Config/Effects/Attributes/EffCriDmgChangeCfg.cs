@@ -1,0 +1,11 @@
+public sealed class EffCriDmgChangeCfg : EffectCfg<EffCriDmgChange>
+{
+    public readonly long CriDmgPercent;
+
+    public EffCriDmgChangeCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        CriDmgPercent = TenThousandths(0);
+    }
+
+    protected override void Fill(EffCriDmgChange effect) => effect.CriDmgPercent = CriDmgPercent;
+}

@@ -1,0 +1,11 @@
+public sealed class EffCriRChangeCfg : EffectCfg<EffCriRChange>
+{
+    public readonly long CriDrRate;
+
+    public EffCriRChangeCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        CriDrRate = TenThousandths(0);
+    }
+
+    protected override void Fill(EffCriRChange effect) => effect.CriDrRate = CriDrRate;
+}

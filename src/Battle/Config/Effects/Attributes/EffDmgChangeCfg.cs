@@ -1,0 +1,11 @@
+public sealed class EffDmgChangeCfg : EffectCfg<EffDmgChange>
+{
+    public readonly long DmgChangePercent;
+
+    public EffDmgChangeCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        DmgChangePercent = TenThousandths(0);
+    }
+
+    protected override void Fill(EffDmgChange effect) => effect.DmgChangePercent = DmgChangePercent;
+}

@@ -1,0 +1,1 @@
+public sealed class EffBanPassiveCfg(battle_effect_cfg row) : EffectCfg<EffBanPassive>(row);

@@ -1,0 +1,1 @@
+public sealed class EffCannotBeSelectedCfg(battle_effect_cfg row) : EffectCfg<EffCannotBeSelected>(row);

@@ -1,0 +1,1 @@
+public sealed class EffChaosCfg(battle_effect_cfg row) : EffectCfg<EffChaos>(row);

@@ -1,0 +1,1 @@
+public sealed class EffDisseCfg(battle_effect_cfg row) : EffectCfg<EffDisse>(row);

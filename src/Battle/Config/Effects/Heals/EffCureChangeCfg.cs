@@ -1,0 +1,1 @@
+public sealed class EffCureChangeCfg(battle_effect_cfg row) : EffectCfg<EffCureChange>(row);

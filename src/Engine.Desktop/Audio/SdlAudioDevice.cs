@@ -1,0 +1,94 @@
+using System.Runtime.InteropServices;
+using Engine.Audio;
+using NVorbis;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop.Audio;
+
+/// <summary>The loudspeaker. SDL mixes the voices on its own thread.</summary>
+public sealed unsafe class SdlAudioDevice : IAudioDevice
+{
+    public const int Rate = 48000, Channels = 2;
+
+    private readonly SDL_AudioDeviceID device;
+    private readonly HashSet<SdlVoice> voices = [];
+
+    public SdlAudioDevice()
+    {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) throw new InvalidOperationException(SDL_GetError());
+        var wanted = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_S16LE, channels = Channels, freq = Rate };
+        device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &wanted);
+        if (device != 0) return;
+        var reason = SDL_GetError();
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        throw new InvalidOperationException(reason);
+    }
+
+    /// <summary>A machine without sound gets the silent device and one warning.</summary>
+    public static IAudioDevice OpenOrSilent()
+    {
+        try
+        {
+            return new SdlAudioDevice();
+        }
+        catch (InvalidOperationException error)
+        {
+            GameConsole.Warning($"The game runs without sound: {error.Message}");
+            return new SilentAudioDevice();
+        }
+    }
+
+    public PcmSound Decode(ReadOnlyMemory<byte> file) =>
+        file.Span.StartsWith("OggS"u8) ? DecodeOgg(file) : DecodeWav(file.Span);
+
+    public IVoice Open(PcmSound sound)
+    {
+        var voice = new SdlVoice(device, sound, voices);
+        voices.Add(voice);
+        return voice;
+    }
+
+    public void Dispose()
+    {
+        foreach (var voice in voices.ToArray()) voice.Dispose();
+        SDL_CloseAudioDevice(device);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    private static PcmSound DecodeOgg(ReadOnlyMemory<byte> file)
+    {
+        using var reader = new VorbisReader(new MemoryStream(file.ToArray(), writable: false));
+        if (reader.Channels > Channels) throw new InvalidDataException($"{reader.Channels} channels are too many");
+        var samples = new List<short>((int)Math.Clamp(reader.TotalSamples * reader.Channels, 0, 1 << 28));
+        var piece = new float[reader.SampleRate / 10 * reader.Channels];
+        int count;
+        while ((count = reader.ReadSamples(piece, 0, piece.Length)) > 0)
+            foreach (var sample in piece.AsSpan(0, count)) samples.Add((short)(Math.Clamp(sample, -1, 1) * short.MaxValue));
+        return new(reader.SampleRate, reader.Channels, [.. samples]);
+    }
+
+    private static PcmSound DecodeWav(ReadOnlySpan<byte> file)
+    {
+        SDL_AudioSpec stored;
+        byte* raw = null, converted = null;
+        uint rawLength;
+        fixed (byte* bytes = file)
+        {
+            var source = SDL_IOFromConstMem((nint)bytes, (nuint)file.Length);
+            if (source == null || !SDL_LoadWAV_IO(source, true, &stored, &raw, &rawLength)) throw new InvalidDataException(SDL_GetError());
+        }
+        try
+        {
+            var wanted = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_S16LE, channels = Math.Min(stored.channels, Channels), freq = stored.freq };
+            int length;
+            if (!SDL_ConvertAudioSamples(&stored, raw, (int)rawLength, &wanted, &converted, &length)) throw new InvalidDataException(SDL_GetError());
+            return new(wanted.freq, wanted.channels, MemoryMarshal.Cast<byte, short>(new ReadOnlySpan<byte>(converted, length)).ToArray());
+        }
+        finally
+        {
+            SDL_free(raw);
+            SDL_free(converted);
+        }
+    }
+}
