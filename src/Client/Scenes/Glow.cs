@@ -29,21 +29,21 @@ internal sealed class Glow : Component, IImageEffect
         size = (source.Width, source.Height);
         commands.Clear();
         for (int level = First; level <= Last; level++)
-            foreach (string name in (string[])[Name(level, 0), Name(level, 1)])
+            foreach (string name in (string[])[Level(level, 0), Level(level, 1)])
                 commands.TakeTemporary(name, source.Width >> level + 1, source.Height >> level + 1, 0, TextureFilter.Bilinear, TextureFormat.Rgb11Float);
-        commands.Copy("_GlowSource", Name(First, 0), material, 0);
-        string from = Name(First, 0);
+        commands.Copy("_GlowSource", Level(First, 0), material, 0);
+        string from = Level(First, 0);
         for (int level = First; level <= Last; level++)
         {
             float step = 3f / (source.Width >> level + 1);
             commands.SetGlobal(Offsets, new Vector4(0, step, 0, 0));
-            commands.Copy(from, Name(level, 1), material, 1);
+            commands.Copy(from, Level(level, 1), material, 1);
             commands.SetGlobal(Offsets, new Vector4(step * source.Height / source.Width, 0, 0, 0));
-            commands.Copy(Name(level, 1), Name(level, 0), material, 1);
-            from = Name(level, 0);
+            commands.Copy(Level(level, 1), Level(level, 0), material, 1);
+            from = Level(level, 0);
         }
         commands.Copy("_GlowSource", TargetRef.Active, material, 3);
     }
 
-    private static string Name(int level, int part) => $"_rtTemp{level}_{part}";
+    private static string Level(int level, int part) => $"_rtTemp{level}_{part}";
 }
