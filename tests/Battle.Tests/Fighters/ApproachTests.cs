@@ -38,6 +38,19 @@ public sealed class ApproachTests
     }
 
     [Fact]
+    public void A_walk_allocates_nothing()
+    {
+        _arena.Place(Hero, -6);
+        Hero.SetAI(new AutoAI(), FighterAiSkillState.Normal);
+        Approach(1.2);
+        _arena.Run(10);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        _arena.Run(20);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.IsType<RushToNearestFrontBehavior>(Hero.RunningBehavior);
+    }
+
+    [Fact]
     public void Who_faces_away_loses_a_frame()
     {
         _arena.Place(Hero, -2);
