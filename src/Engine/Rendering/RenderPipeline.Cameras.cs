@@ -53,9 +53,10 @@ public static partial class RenderPipeline
         var frustum = new Frustum(camera.WorldToCamera * camera.Projection);
         for (int i = 0; i < Drawables.Count; i++)
         {
-            if (Drawables[i] is not { } drawable || (mask & 1 << drawable.Layer) == 0 || !frustum.Touches(drawable.Bounds)) continue;
-            seen.Add(drawable);
-            if (drawable is Renderer renderer) MarkSeen(renderer);
+            Entry entry = Drawables[i];
+            if (entry.Drawable is null || !frustum.Touches(entry.Bounds) || mask != -1 && (mask & 1 << entry.Layer) == 0) continue;
+            seen.Add(entry.Drawable);
+            if (entry.Renderer is { } renderer) MarkSeen(renderer);
         }
     }
 
@@ -197,7 +198,7 @@ public static partial class RenderPipeline
         view = Matrix4x4.CreateScale(1, 1, -1);
         list.Begin(view);
         for (int i = 0; i < Drawables.Count; i++)
-            if (Drawables[i] is { } drawable and not Renderer) drawable.AddDraws(null, list);
+            if (Drawables[i] is { Drawable: { } drawable, Renderer: null }) drawable.AddDraws(null, list);
         if (list.Count > 0)
         {
             list.Sort();

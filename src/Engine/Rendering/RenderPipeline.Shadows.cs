@@ -29,7 +29,7 @@ public static partial class RenderPipeline
         DrawList casters = SpareLists.Count > 0 ? SpareLists.Pop() : new DrawList();
         casters.Begin(toLight);
         for (int i = 0; i < Drawables.Count; i++)
-            if (Drawables[i] is { } drawable && (camera.CullingMask & 1 << drawable.Layer) != 0 && frustum.Touches(drawable.Bounds))
+            if (Drawables[i].Drawable is { } drawable && (camera.CullingMask & 1 << Drawables[i].Layer) != 0 && frustum.Touches(Drawables[i].Bounds))
                 drawable.AddDraws(camera, casters);
         Rendering.Draw.AddFrameDraws(camera, casters);
         casters.Sort();
