@@ -31,6 +31,27 @@ public sealed partial class LuaRuntime
 
     internal static int KeyNumber(string name) => Array.IndexOf(KeyNames, name);
 
+    internal static int KeyBits(ReadOnlySpan<int> numbers)
+    {
+        int bits = 0;
+        foreach (int number in numbers) bits |= 1 << number;
+        return bits;
+    }
+
+    /// <summary>How well a table's fields are the wanted ones: { x, y, z } is a Vector3 before it is a Vector2.</summary>
+    internal int FitParts(nint state, int index, int wanted)
+    {
+        if (Lua.Type(state, index) != LuaType.Table) return Closeness.None;
+        int place = index > 0 ? index : Lua.Top(state) + index + 1, present = 0;
+        for (int i = 0; i < keys.Length; i++)
+        {
+            PushKey(state, i);
+            if (Lua.Get(state, place) != LuaType.Nil) present |= 1 << i;
+            Lua.Pop(state);
+        }
+        return (present & wanted) == 0 ? Closeness.Printed : Closeness.Base * BitOperations.PopCount((uint)(present ^ wanted));
+    }
+
     internal void PushKey(nint state, int number) => Lua.Get(state, Lua.Registry, keys[number]);
 
     internal unsafe object? ObjectAt(nint state, int index)

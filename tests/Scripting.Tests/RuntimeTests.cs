@@ -82,6 +82,18 @@ public class RuntimeTests
     }
 
     [Fact]
+    public void An_error_in_a_finaliser_is_a_warning()
+    {
+        using var lua = ScriptTests.NewRuntime();
+        var lines = new List<string>();
+        Action<MessageKind, string, EngineObject?> listen = (kind, text, _) => lines.Add($"{kind} {text}");
+        GameConsole.Written += listen;
+        lua.Run("setmetatable({}, { __gc = function() error('last words') end }) collectgarbage()", "end.lua");
+        GameConsole.Written -= listen;
+        Assert.Contains("Warning Lua warning: error in __gc (end.lua:1: last words)", lines);
+    }
+
+    [Fact]
     public void Steady_frames_allocate_nothing()
     {
         using var lua = ScriptTests.NewRuntime();
