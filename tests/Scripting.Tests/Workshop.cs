@@ -4,10 +4,14 @@ namespace Scripting.Tests;
 
 public enum Mood { Calm, Merry = 5, Grim = -2 }
 
-/// <summary>What the test scripts call: one member for each kind of thing that crosses the border.</summary>
-public class Workshop
+public abstract class Single<T> where T : new()
 {
-    public static Workshop Instance { get; } = new();
+    public static T Instance { get; } = new();
+}
+
+/// <summary>What the test scripts call: one member for each kind of thing that crosses the border.</summary>
+public class Workshop : Single<Workshop>
+{
     public static Func<int, string>? Hook;
     public static int Count;
     public const int Limit = 12;
