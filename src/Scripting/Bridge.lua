@@ -3,26 +3,14 @@
 local native, notes, modules = ...
 local error, type, tostring, setmetatable, rawset, select, load, loadfile, pcall =
   error, type, tostring, setmetatable, rawset, select, load, loadfile, pcall
-local getinfo, traceback, concat = debug.getinfo, debug.traceback, table.concat
+local traceback, concat = debug.traceback, table.concat
 local member, setter, static, staticSetter, find = native.member, native.setter, native.static, native.staticSetter, native.find
-
--- Where a message belongs: the innermost line of a script outside this file.
-local function position()
-  for level = 3, 20 do
-    local info = getinfo(level, "Sl")
-    if not info then return "" end
-    if info.currentline > 0 and info.source ~= "=bridge" then
-      return info.short_src .. ":" .. info.currentline .. ": "
-    end
-  end
-  return ""
-end
 
 -- A failed C# function returns with such a value left to close. Closing it raises the error, on this side.
 local failureKind = {
   __close = function(failure)
-    if failure[2] then error(failure[1], 0) end
-    error(position() .. failure[1], 0)
+    local problem, place = failure[1], failure[2]
+    error(place and place .. problem or problem, 0)
   end
 }
 
@@ -171,7 +159,7 @@ package.searchers = {
 
 return newInstanceKind, newClass,
   function(problem)
-    notes[1] = traceback("", 2)
+    notes[1] = traceback("", 2):gsub("\n\t%[C%]: in function 'error'\n\tbridge:[^\n]*", "")
     return problem
   end,
   failureKind,

@@ -29,6 +29,16 @@ public sealed partial class LuaRuntime
         End(top);
     }
 
+    internal void SetFunction(LuaTable table, string name, ScriptFunction function)
+    {
+        int top = Begin();
+        table.PushSelf(State);
+        Lua.Push(State, name);
+        PushFunction(State, function);
+        Lua.Set(State, -3);
+        End(top);
+    }
+
     /// <summary>Asked by require in the order added.</summary>
     public void AddLoader(LuaLoader loader) => loaders.Add(loader);
 

@@ -17,10 +17,11 @@ public sealed partial class LuaRuntime
     private const int SlotsForCall = 32;
     private const int MostNestedCalls = 180; // Lua itself gives up at 200, without naming the place
 
-    private readonly List<ScriptFunction> functions = new();
+    private ScriptFunction[] functions = new ScriptFunction[256];
+    private int functionCount;
     private int handler, failureKind, notes, describe;
     private Exception? cause;
-    private string causeText = "";
+    private string causeText = "", warning = "";
 
     /// <summary>Gives the height of the stack, to which <see cref="End"/> returns.</summary>
     internal int Begin()
@@ -80,17 +81,19 @@ public sealed partial class LuaRuntime
     internal int Raise(nint state, string text)
     {
         Lua.SetTop(state, 0);
+        PushPlace(state);
         Lua.NewTable(state, 2, 0);
         Lua.Push(state, text);
         Lua.Set(state, -2, 1);
+        Lua.Copy(state, 1);
+        Lua.Set(state, -2, 2);
         return RaiseOnReturn(state);
     }
 
     /// <summary>A C function for scripts. The list keeps it for the runtime's life, so these are made once for each member.</summary>
     internal unsafe void PushFunction(nint state, ScriptFunction function)
     {
-        functions.Add(function);
-        Lua.Push(state, functions.Count - 1L);
+        Lua.Push(state, (long)NumberOf(function));
         Lua.PushFunction(state, &Enter, 1);
     }
 
@@ -104,8 +107,9 @@ public sealed partial class LuaRuntime
 
     internal int NumberOf(ScriptFunction function)
     {
-        functions.Add(function);
-        return functions.Count - 1;
+        if (functionCount == functions.Length) Array.Resize(ref functions, functionCount * 2);
+        functions[functionCount] = function;
+        return functionCount++;
     }
 
     internal static unsafe bool IsOwnFunction(nint state, int index) =>
@@ -133,27 +137,26 @@ public sealed partial class LuaRuntime
         return results;
     }
 
+    // Errors in finalisers arrive here, in pieces.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static unsafe void Warn(nint context, byte* text, int continues)
     {
+        var lua = Unsafe.As<LuaRuntime>(GCHandle.FromIntPtr(context).Target!);
         string part = Marshal.PtrToStringUTF8((nint)text) ?? "";
-        if (continues == 0 && warning.Length == 0 && part.StartsWith('@')) return; // "@on", "@off"
-        warning += part;
-        if (continues != 0) return;
-        string whole = warning;
-        warning = "";
+        bool isSwitch = lua.warning.Length == 0 && continues == 0 && part.StartsWith('@'); // "@on", "@off"
+        if (!isSwitch) lua.warning += part;
+        if (isSwitch || continues != 0) return;
+        string whole = "Lua warning: " + lua.warning;
+        lua.warning = "";
         try
         {
-            GameConsole.Warning("Lua warning: " + whole);
+            GameConsole.Warning(whole);
         }
         catch (Exception)
         {
-            // a listener of the console failed; nothing may leave through Lua's frames
+            // A listener of the console has failed; nothing may leave through Lua's frames.
         }
     }
-
-    [ThreadStatic] private static string? warningText;
-    private static string warning { get => warningText ?? ""; set => warningText = value; }
 
     private int Fail(nint state, int number, Exception error)
     {
@@ -163,7 +166,7 @@ public sealed partial class LuaRuntime
             causeText = passing.Message;
             return RaiseAgain(state, passing);
         }
-        string? name = (uint)number < (uint)functions.Count ? functions[number].Name : null;
+        string? name = (uint)number < (uint)functionCount ? functions[number].Name : null;
         causeText = name == null ? error.Message : $"{name}: {error.Message}";
         return Raise(state, causeText);
     }
@@ -176,9 +179,20 @@ public sealed partial class LuaRuntime
         if (error.Value is LuaReference { IsDisposed: true }) Lua.Push(state, error.Message);
         else AnyConverter.PushAny(this, state, error.Value ?? error.Message);
         Lua.Set(state, -2, 1);
-        Lua.PushBoolean(state, 1);
-        Lua.Set(state, -2, 2);
         return RaiseOnReturn(state);
+    }
+
+    // "town.lua:12: ", the innermost line of a script outside Bridge.lua.
+    private static void PushPlace(nint state)
+    {
+        const int farthest = 12;
+        for (int level = 1; level < farthest; level++)
+        {
+            Lua.PushPlace(state, level);
+            if (Lua.Length(state, -1) > 0 && !Lua.Bytes(state, -1).StartsWith("bridge:"u8)) return;
+            Lua.Pop(state);
+        }
+        Lua.Push(state, "");
     }
 
     private int RaiseOnReturn(nint state)

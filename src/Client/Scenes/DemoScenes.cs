@@ -1,3 +1,5 @@
+using Client.Scenes.Interface;
+
 namespace Client.Scenes;
 
 /// <summary>Scenes that show one thing each; `./play --scene NAME` opens them.</summary>
@@ -6,6 +8,9 @@ internal static class DemoScenes
     private static readonly Dictionary<string, Action> Scenes = new()
     {
         ["yard"] = YardScene.Open,
+        ["cast"] = CastScene.Open,
+        ["spells"] = SpellScene.Open,
+        ["ui"] = InterfaceScene.Open,
     };
 
     public static IReadOnlyCollection<string> Names => Scenes.Keys;

@@ -1,3 +1,5 @@
+using Engine.Assets;
+
 namespace Engine.Fonts;
 
 /// <summary>
@@ -9,16 +11,20 @@ public sealed class Font : EngineObject
     private const int SmallestSize = 1, LargestSize = 1024;
 
     private static Font? defaultFont;
+    private static bool isDefaultKnown;
 
     private readonly List<IFontFace> faces = [];
+    private readonly Font? fallback;
     private readonly Dictionary<long, Glyph> glyphs = [];
     private readonly Dictionary<int, FaceMetrics> metrics = [];
     private GlyphAtlas atlas;
     private bool toldFull;
 
-    public Font(string name, params IEnumerable<ReadOnlyMemory<byte>> files)
+    /// <param name="fallback">Has what the files lack.</param>
+    public Font(string name, IEnumerable<ReadOnlyMemory<byte>> files, Font? fallback = null)
     {
         Name = name;
+        this.fallback = fallback;
         foreach (var file in files)
         {
             if (UiSystem.GlyphSource.Open(file) is { } face) faces.Add(face);
@@ -34,7 +40,13 @@ public sealed class Font : EngineObject
     /// <summary>The face for all texts without one of their own, with Chinese characters.</summary>
     public static Font? Default
     {
-        get => defaultFont == null ? null : defaultFont;
+        get
+        {
+            if (defaultFont != null) return defaultFont;
+            if (isDefaultKnown) return null;
+            isDefaultKnown = true;
+            return defaultFont = BuiltIn.Load<Font>("Default");
+        }
         set => defaultFont = value;
     }
 
@@ -45,6 +57,8 @@ public sealed class Font : EngineObject
     internal int TextureVersion { get; private set; } = 1;
 
     internal Vector2 Blank => atlas.Blank;
+
+    internal static void Reset() => (defaultFont, isDefaultKnown) = (null, false);
 
     /// <summary>False for control characters.</summary>
     public bool HasGlyph(int codePoint) => codePoint >= 32 && codePoint is < 0x7f or >= 0xa0 && FaceOf(codePoint) is not null;
@@ -163,7 +177,7 @@ public sealed class Font : EngineObject
         {
             if (face.HasGlyph(codePoint)) return face;
         }
-        return null;
+        return fallback == null ? null : fallback.FaceOf(codePoint);
     }
 
     private static GlyphBitmap HollowBox(int size)

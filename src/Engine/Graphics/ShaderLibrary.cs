@@ -65,16 +65,17 @@ internal static class ShaderLibrary
                 return mix(1.0, lit, _SunParameters.x);
             }
             """),
-        ("SceneFog", false, """
-            vec3 SceneFog(vec3 color, float distance)
+        ("SceneClear", false, """
+            float SceneClear(float distance)
             {
                 float clear = 1.0, thick = _SceneFogParameters.y * distance;
                 if (_SceneFogParameters.x == 1.0) clear = (_SceneFogParameters.w - distance) / max(_SceneFogParameters.w - _SceneFogParameters.z, 0.0001);
                 else if (_SceneFogParameters.x == 2.0) clear = exp(-thick);
                 else if (_SceneFogParameters.x == 3.0) clear = exp(-thick * thick);
-                return mix(_SceneFogColor.rgb, color, clamp(clear, 0.0, 1.0));
+                return clamp(clear, 0.0, 1.0);
             }
             """),
+        ("SceneFog", false, "vec3 SceneFog(vec3 color, float distance) { return mix(_SceneFogColor.rgb, color, SceneClear(distance)); }"),
         ("Lightmap", false, "vec3 Lightmap(vec2 uv) { return texture(_SceneLightmap, uv * _SceneLightmapArea.xy + _SceneLightmapArea.zw).rgb; }"),
     ];
 

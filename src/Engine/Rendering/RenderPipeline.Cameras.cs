@@ -6,7 +6,6 @@ public static partial class RenderPipeline
     private static readonly Stack<List<IDrawable>> SpareVisible = new();
     private static readonly List<(Renderer Renderer, Node Node)> Visible = [];
     private static readonly List<(Renderer Renderer, Node Node)> StillVisible = [];
-    private static readonly List<IImageEffect> Effects = [];
     private static readonly Mesh SkyMesh = MakeSkyMesh();
     private static Material? smoothing;
     private static int depthOfCameras;
@@ -157,12 +156,11 @@ public static partial class RenderPipeline
     /// <summary>Each effect reads one texture and writes another of the same kind; the last one is the camera's image.</summary>
     private static void ApplyEffects(Camera camera, RenderTarget target)
     {
-        camera.Node.GetAll(Effects, Reach.Self);
-        Effects.RemoveAll(effect => effect is Component { Running: false });
-        if (Effects.Count == 0) return;
         RenderTarget source = target;
-        foreach (IImageEffect effect in Effects.ToArray())
+        List<Component> components = camera.Node.Components;
+        for (int i = 0; i < components.Count; i++)
         {
+            if (components[i] is not IImageEffect effect || !components[i].Running) continue;
             RenderTarget destination = RenderTarget.Take(target.Width, target.Height, target.DepthBits, target.Format);
             destination.Name = target.Name;
             RenderTarget.Active = destination;
@@ -171,6 +169,7 @@ public static partial class RenderPipeline
             if (!ReferenceEquals(source, target)) RenderTarget.Release(source);
             source = destination;
         }
+        if (ReferenceEquals(source, target)) return;
         if (camera.Target == null) ReplacePicture(source);
         else
         {

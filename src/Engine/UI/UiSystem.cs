@@ -1,3 +1,5 @@
+using Engine.Assets;
+
 namespace Engine.UI;
 
 /// <summary>Starts everything that the player reads, touches and types, and hangs it into the frame.</summary>
@@ -11,7 +13,8 @@ public static class UiSystem
     public static void Start(IInputSource? input, IGlyphSource? glyphs, Overlay? overlay)
     {
         GlyphSource = glyphs ?? Nothing;
-        Font.Default = null;
+        Font.Reset();
+        AssetKinds.Add("font", typeof(Font), FontFile.ReadAsset);
         InputFrame.Start(input);
         UiRebuild.Start();
         UiLayout.Start();

@@ -6,6 +6,7 @@ namespace Scripting.Conversion;
 internal sealed class AnyConverter : Converter<object?>
 {
     public override string Name => "a value";
+    public override int Kinds { get; } = ~0;
 
     public override int Fit(LuaRuntime lua, nint state, int index) => Closeness.Anything;
 
@@ -50,6 +51,7 @@ internal sealed class AnyConverter : Converter<object?>
 internal sealed class AnyConverter<T> : Converter<T?> where T : class
 {
     public override string Name => $"a {TypeNames.Of(typeof(T))}";
+    public override int Kinds { get; } = Bits(LuaType.Object, LuaType.Function, LuaType.Nil);
 
     public override int Fit(LuaRuntime lua, nint state, int index) =>
         TryRead(lua, state, index, out _) ? Closeness.Anything : Closeness.None;

@@ -6,6 +6,7 @@ namespace Scripting.Conversion;
 internal sealed class ListConverter<TList, TItem> : Converter<TList?> where TList : class
 {
     public override string Name => $"a {TypeNames.Of(typeof(TList))} or a table of such items";
+    public override int Kinds { get; } = Bits(LuaType.Table, LuaType.Object, LuaType.Nil);
 
     public override int Fit(LuaRuntime lua, nint state, int index) => Lua.Type(state, index) switch
     {
@@ -55,6 +56,7 @@ internal sealed class ListConverter<TList, TItem> : Converter<TList?> where TLis
 internal sealed class DictionaryConverter<TMap, TKey, TValue> : Converter<TMap?> where TMap : class where TKey : notnull
 {
     public override string Name => $"a {TypeNames.Of(typeof(TMap))} or a table of such entries";
+    public override int Kinds { get; } = Bits(LuaType.Table, LuaType.Object, LuaType.Nil);
 
     public override int Fit(LuaRuntime lua, nint state, int index) => Lua.Type(state, index) switch
     {

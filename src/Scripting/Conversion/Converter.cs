@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Collections.Concurrent;
+using Scripting.Native;
 
 namespace Scripting.Conversion;
 
@@ -14,12 +15,22 @@ internal abstract class Converter
     public static Converter Of(Type type) =>
         Known.GetOrAdd(type, static t => (Converter)typeof(Converter<>).MakeGenericType(t).GetField(nameof(Converter<int>.Instance))!.GetValue(null)!);
 
+    /// <summary>The kinds of Lua values that can fit at all, a bit for each.</summary>
+    public abstract int Kinds { get; }
+
     /// <summary>How close the script's value is to this type: <see cref="Closeness"/>.</summary>
     public abstract int Fit(LuaRuntime lua, nint state, int index);
 
     public abstract bool TryReadObject(LuaRuntime lua, nint state, int index, out object? value);
 
     public abstract void PushObject(LuaRuntime lua, nint state, object? value);
+
+    protected static int Bits(params ReadOnlySpan<LuaType> types)
+    {
+        int bits = 0;
+        foreach (var type in types) bits |= 1 << (int)type;
+        return bits;
+    }
 
     protected static Converter Create(Type type)
     {

@@ -7,6 +7,7 @@ namespace Scripting.Conversion;
 internal sealed class DelegateConverter<T> : Converter<T?> where T : Delegate
 {
     public override string Name => "a function";
+    public override int Kinds { get; } = Bits(LuaType.Function, LuaType.Nil);
 
     public override int Fit(LuaRuntime lua, nint state, int index) => Lua.Type(state, index) switch
     {
@@ -30,6 +31,7 @@ internal sealed class DelegateConverter<T> : Converter<T?> where T : Delegate
 internal sealed class FunctionConverter : Converter<LuaFunction?>
 {
     public override string Name => "a function";
+    public override int Kinds { get; } = Bits(LuaType.Function, LuaType.Nil);
 
     public override int Fit(LuaRuntime lua, nint state, int index) => Lua.Type(state, index) switch
     {
@@ -64,6 +66,7 @@ internal sealed class FunctionConverter : Converter<LuaFunction?>
 internal sealed class TableConverter : Converter<LuaTable?>
 {
     public override string Name => "a table";
+    public override int Kinds { get; } = Bits(LuaType.Table, LuaType.Nil);
 
     public override int Fit(LuaRuntime lua, nint state, int index) => Lua.Type(state, index) switch
     {
@@ -86,6 +89,7 @@ internal sealed class TableConverter : Converter<LuaTable?>
 internal sealed class RoutineConverter : Converter<IEnumerator?>
 {
     public override string Name => "a function that yields";
+    public override int Kinds { get; } = Bits(LuaType.Function, LuaType.Object, LuaType.Nil);
 
     public override int Fit(LuaRuntime lua, nint state, int index) => Lua.Type(state, index) switch
     {

@@ -5,6 +5,7 @@ namespace Scripting.Conversion;
 internal sealed class BoolConverter : Converter<bool>
 {
     public override string Name => "true or false";
+    public override int Kinds { get; } = Bits(LuaType.Boolean);
 
     public override int Fit(LuaRuntime lua, nint state, int index) =>
         Lua.Type(state, index) == LuaType.Boolean ? Closeness.Same : Closeness.None;
@@ -21,6 +22,7 @@ internal sealed class BoolConverter : Converter<bool>
 internal sealed class WholeNumberConverter<T> : Converter<T> where T : unmanaged, IBinaryInteger<T>
 {
     public override string Name => typeof(T) == typeof(ulong) ? "a whole number" : $"a whole number ({TypeNames.Of(typeof(T))})";
+    public override int Kinds { get; } = Bits(LuaType.Number);
 
     public override int Fit(LuaRuntime lua, nint state, int index)
     {
@@ -42,6 +44,7 @@ internal sealed class WholeNumberConverter<T> : Converter<T> where T : unmanaged
 internal sealed class FloatConverter : Converter<float>
 {
     public override string Name => "a number";
+    public override int Kinds { get; } = Bits(LuaType.Number);
 
     public override int Fit(LuaRuntime lua, nint state, int index) => DoubleConverter.FitNumber(state, index);
 
@@ -57,6 +60,7 @@ internal sealed class FloatConverter : Converter<float>
 internal sealed class DoubleConverter : Converter<double>
 {
     public override string Name => "a number";
+    public override int Kinds { get; } = Bits(LuaType.Number);
 
     public static int FitNumber(nint state, int index) => Lua.Type(state, index) != LuaType.Number ? Closeness.None
         : Lua.IsInteger(state, index) != 0 ? Closeness.Converted : Closeness.Same;

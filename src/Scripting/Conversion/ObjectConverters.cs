@@ -5,6 +5,7 @@ namespace Scripting.Conversion;
 internal class ObjectConverter<T> : Converter<T?> where T : class
 {
     public override string Name => $"a {TypeNames.Of(typeof(T))}";
+    public override int Kinds { get; } = Bits(LuaType.Object, LuaType.Nil);
 
     public override int Fit(LuaRuntime lua, nint state, int index)
     {
@@ -40,6 +41,8 @@ internal class ObjectConverter<T> : Converter<T?> where T : class
 /// <summary>An object, or a table that takes the interface's part.</summary>
 internal sealed class InterfaceConverter<T> : ObjectConverter<T> where T : class
 {
+    public override int Kinds => base.Kinds | Bits(LuaType.Table);
+
     public override int Fit(LuaRuntime lua, nint state, int index) => IsTable(lua, state, index) ? Closeness.Converted : base.Fit(lua, state, index);
 
     public override bool TryRead(LuaRuntime lua, nint state, int index, out T? value)
@@ -58,6 +61,7 @@ internal sealed class InterfaceConverter<T> : ObjectConverter<T> where T : class
 internal sealed class TypeConverter : Converter<Type?>
 {
     public override string Name => "a class";
+    public override int Kinds { get; } = Bits(LuaType.Table, LuaType.Object, LuaType.Nil);
 
     public override int Fit(LuaRuntime lua, nint state, int index) =>
         TryRead(lua, state, index, out _) ? Closeness.Same : Closeness.None;

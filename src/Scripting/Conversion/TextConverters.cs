@@ -5,6 +5,7 @@ namespace Scripting.Conversion;
 internal sealed class TextConverter : Converter<string?>
 {
     public override string Name => "text";
+    public override int Kinds { get; } = Bits(LuaType.Text, LuaType.Number, LuaType.Nil);
 
     public override int Fit(LuaRuntime lua, nint state, int index) => Lua.Type(state, index) switch
     {
@@ -36,6 +37,7 @@ internal sealed class TextConverter : Converter<string?>
 internal sealed class CharConverter : Converter<char>
 {
     public override string Name => "a single character";
+    public override int Kinds { get; } = Bits(LuaType.Text);
 
     public override int Fit(LuaRuntime lua, nint state, int index) =>
         TryRead(lua, state, index, out _) ? Closeness.Converted : Closeness.None;
@@ -56,6 +58,7 @@ internal sealed class CharConverter : Converter<char>
 internal sealed class BytesConverter : Converter<byte[]?>
 {
     public override string Name => "text";
+    public override int Kinds { get; } = Bits(LuaType.Text, LuaType.Nil);
 
     public override int Fit(LuaRuntime lua, nint state, int index) => Lua.Type(state, index) switch
     {

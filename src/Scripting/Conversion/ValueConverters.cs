@@ -10,6 +10,7 @@ internal sealed class EnumConverter<T> : Converter<T> where T : struct, Enum
     private static readonly Converter Number = Of(Enum.GetUnderlyingType(typeof(T)));
 
     public override string Name => $"a {TypeNames.Of(typeof(T))}";
+    public override int Kinds { get; } = Bits(LuaType.Object, LuaType.Number, LuaType.Text);
 
     public override int Fit(LuaRuntime lua, nint state, int index) =>
         !TryRead(lua, state, index, out _) ? Closeness.None
@@ -41,6 +42,7 @@ internal sealed class EnumConverter<T> : Converter<T> where T : struct, Enum
 internal sealed class NullableConverter<T> : Converter<T?> where T : struct
 {
     public override string Name => $"{Converter<T>.Instance.Name} or nil";
+    public override int Kinds { get; } = Converter<T>.Instance.Kinds | Bits(LuaType.Nil);
 
     public override int Fit(LuaRuntime lua, nint state, int index) =>
         Lua.Type(state, index) == LuaType.Nil ? Closeness.Converted : Converter<T>.Instance.Fit(lua, state, index);
@@ -65,6 +67,7 @@ internal sealed class NullableConverter<T> : Converter<T?> where T : struct
 internal sealed class StructConverter<T> : Converter<T> where T : struct
 {
     public override string Name => $"a {TypeNames.Of(typeof(T))}";
+    public override int Kinds { get; } = Bits(LuaType.Object);
 
     public override int Fit(LuaRuntime lua, nint state, int index) =>
         lua.ObjectAt(state, index) is T ? Closeness.Same : Closeness.None;

@@ -24,11 +24,11 @@ internal sealed class Argument(Type type, ArgumentKind kind, object? fallback)
         return new Argument(type, ArgumentKind.Optional, DefaultOf(parameter, type));
     }
 
-    public int Fit(LuaRuntime lua, nint state, int index)
+    public int Fit(LuaRuntime lua, nint state, int index, LuaType given)
     {
-        if (kind == ArgumentKind.Self) return type.IsInstanceOfType(lua.ObjectAt(state, index)) ? Closeness.Same : Closeness.None;
-        int fit = ItemConverter.Fit(lua, state, index);
-        return fit < 0 && kind == ArgumentKind.Optional && Lua.Type(state, index) == LuaType.Nil ? Closeness.Converted : fit;
+        if (kind == ArgumentKind.Self) return Closeness.Same; // the call itself checks it
+        if (given == LuaType.Nil && kind == ArgumentKind.Optional) return Closeness.Converted;
+        return (ItemConverter.Kinds & 1 << (int)given) == 0 ? Closeness.None : ItemConverter.Fit(lua, state, index);
     }
 
     public override string ToString() => kind switch

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using Scripting.Conversion;
 using Scripting.Native;
 
@@ -7,9 +8,12 @@ namespace Scripting.Members;
 /// <summary>One way to call a member: a method, a constructor, or a field that is read or written.</summary>
 internal sealed class Form
 {
+    private const int CallsBeforeWriting = 16;
+
     private readonly List<Argument> arguments = new(); // what the script passes, the object itself first
     private readonly int gap, gapAt;
     private FormBody.Call? body;
+    private int calls;
 
     public Form(MemberInfo member, bool writes = false, bool isHelper = false, int order = 0, int typeArguments = 0)
     {
@@ -60,9 +64,10 @@ internal sealed class Form
     public bool Takes(int count) => count >= Required && count <= Most;
 
     /// <summary>Lower is closer, -1 is no fit.</summary>
-    public long Fit(LuaRuntime lua, nint state, int first, int top)
+    public long Fit(LuaRuntime lua, nint state, int first, ReadOnlySpan<LuaType> given)
     {
-        if (!Takes(top - first + 1)) return Closeness.None;
+        if (!Takes(given.Length)) return Closeness.None;
+        int top = first + given.Length - 1;
         long sum = 0;
         int unused = 0;
         for (int i = 0; i < arguments.Count; i++)
@@ -73,7 +78,7 @@ internal sealed class Form
                 unused++;
                 continue;
             }
-            int fit = arguments[i].Kind == ArgumentKind.Rest ? FitRest(lua, state, index, top, arguments[i]) : arguments[i].Fit(lua, state, index);
+            int fit = arguments[i].Kind == ArgumentKind.Rest ? FitRest(lua, state, index, top, arguments[i]) : arguments[i].Fit(lua, state, index, given[index - first]);
             if (fit < 0) return Closeness.None;
             sum += fit;
         }
@@ -82,7 +87,16 @@ internal sealed class Form
     }
 
     /// <summary>The number of results, or -1 - n when argument n does not fit.</summary>
-    public int Call(LuaRuntime lua, nint state, int first, int top) => (body ??= FormBody.Write(this))(lua, state, first, top);
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public int Call(LuaRuntime lua, nint state, int first, int top) =>
+        body != null ? body(lua, state, first, top) : CallEarly(lua, state, first, top);
+
+    private int CallEarly(LuaRuntime lua, nint state, int first, int top)
+    {
+        if (++calls < CallsBeforeWriting) return FormReflection.Call(this, lua, state, first, top);
+        body = FormBody.Write(this);
+        return body(lua, state, first, top);
+    }
 
     public override string ToString()
     {

@@ -17,6 +17,7 @@ internal static class FormBody
 
     public static Call Write(Form form)
     {
+        foreach (var argument in form.Arguments) _ = argument.ItemConverter; // known converters are compiled in
         var body = new DynamicMethod(form.Member.Name, typeof(int), Signature, typeof(FormBody).Module, skipVisibility: true);
         var il = body.GetILGenerator();
         var locals = new Queue<LocalBuilder>();
@@ -28,6 +29,7 @@ internal static class FormBody
         int count = returned.Count;
         if (result != typeof(void))
         {
+            Converter.Of(result);
             var local = il.DeclareLocal(result);
             il.Emit(OpCodes.Stloc, local);
             Push(il, local);

@@ -39,16 +39,21 @@ internal sealed class MethodGroup : ScriptFunction
 
     private Form? Choose(LuaRuntime lua, nint state, int top)
     {
+        const int mostOnStack = 32;
+        int count = Math.Max(0, top - first + 1);
+        Span<LuaType> given = count <= mostOnStack ? stackalloc LuaType[count] : new LuaType[count];
+        for (int i = 0; i < count; i++) given[i] = Lua.Type(state, first + i);
+
         Form? best = null;
         long closest = long.MaxValue;
-        foreach (var form in forms) Compare(form);
+        foreach (var form in forms) Compare(form, given);
         foreach (var generic in generics)
-            if (Close(lua, state, generic, top) is { } form) Compare(form);
+            if (Close(lua, state, generic, top) is { } form) Compare(form, given);
         return best;
 
-        void Compare(Form form)
+        void Compare(Form form, ReadOnlySpan<LuaType> kinds)
         {
-            long fit = form.Fit(lua, state, first, top);
+            long fit = form.Fit(lua, state, first, kinds);
             if (fit < 0 || fit >= closest) return;
             closest = fit;
             best = form;

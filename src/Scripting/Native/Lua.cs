@@ -31,6 +31,7 @@ internal static unsafe class Lua
     [DllImport(Library, EntryPoint = "lua_resume")] public static extern int Resume(nint state, nint from, int arguments, int* results);
     [DllImport(Library, EntryPoint = "lua_xmove")] public static extern void Move(nint from, nint to, int count);
     [DllImport(Library, EntryPoint = "luaL_traceback")] public static extern void Traceback(nint state, nint of, byte* message, int level);
+    [DllImport(Library, EntryPoint = "luaL_where")] public static extern void PushPlace(nint state, int level);
     [DllImport(Library, EntryPoint = "luaL_ref")] public static extern int Reference(nint state, int table);
     [DllImport(Library, EntryPoint = "luaL_unref")] public static extern void Unreference(nint state, int table, int reference);
     [DllImport(Library, EntryPoint = "lua_createtable")] public static extern void NewTable(nint state, int items, int fields);

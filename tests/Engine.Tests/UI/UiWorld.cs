@@ -11,7 +11,7 @@ public sealed class UiWorld : IDisposable
         Screen.SetSize(width, height);
         RenderPipeline.Start(Device);
         UiSystem.Start(Input, new BlockFace(), null);
-        Font = new("Blocks", new byte[1]);
+        Font = new("Blocks", [new byte[1]]);
         Font.Default = Font;
     }
 
