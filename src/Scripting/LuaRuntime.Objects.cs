@@ -16,7 +16,8 @@ public sealed partial class LuaRuntime
 
     private const int UsualObjects = 4096;
 
-    private readonly List<object?> objects = new(UsualObjects);
+    private object?[] objects = new object?[UsualObjects];
+    private int objectCount;
     private readonly Stack<int> freeSlots = new(UsualObjects);
     private readonly Dictionary<object, int> slots = new(UsualObjects, ReferenceEqualityComparer.Instance);
     private readonly Dictionary<Type, int> metatables = new();
@@ -58,7 +59,7 @@ public sealed partial class LuaRuntime
     {
         if (Lua.Type(state, index) != LuaType.Object) return null;
         var handle = (Handle*)Lua.ToObject(state, index);
-        return handle->Mark == HandleMark && (ulong)handle->Slot < (ulong)objects.Count ? objects[(int)handle->Slot] : null;
+        return handle->Mark == HandleMark && (ulong)handle->Slot < (ulong)objects.Length ? objects[handle->Slot] : null;
     }
 
     internal void PushObject(nint state, object value)
@@ -83,9 +84,9 @@ public sealed partial class LuaRuntime
     {
         int metatable = MetatableOf(value.GetType());
         var handle = (Handle*)Lua.NewObject(state, (nuint)sizeof(Handle), 0); // may collect and free slots
-        int slot = freeSlots.Count > 0 ? freeSlots.Pop() : objects.Count;
-        if (slot == objects.Count) objects.Add(value);
-        else objects[slot] = value;
+        int slot = freeSlots.Count > 0 ? freeSlots.Pop() : objectCount++;
+        if (slot == objects.Length) Array.Resize(ref objects, slot * 2);
+        objects[slot] = value;
         slots[value] = slot;
         *handle = new Handle { Mark = HandleMark, Slot = slot };
 

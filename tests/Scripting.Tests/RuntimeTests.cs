@@ -74,6 +74,7 @@ public class RuntimeTests
         var lua = ScriptTests.NewRuntime();
         var add = lua.Run("return { f = function(a, b) return a + b end }", "chunk")[0] is LuaTable table ? table.Get<Func<int, int, int>>("f")! : null!;
         Assert.Equal(5, add(2, 3));
+        lua.Run("setmetatable({}, { __gc = function() app.Workshop():Add(1, 2) end })", "chunk"); // runs while Lua closes
         lua.Globals.Set<Action>("close", lua.Dispose);
         lua.Run("close()", "chunk"); // from inside: ends when the script has returned
         lua.Dispose();

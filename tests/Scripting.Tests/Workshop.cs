@@ -74,6 +74,7 @@ public class Workshop : Single<Workshop>
     public int SumList(IReadOnlyList<int> v) => v.Sum();
     public int Total(Dictionary<string, int> v) => v.Values.Sum();
     public LuaTable Table(LuaTable v) => v;
+    public (int Wide, int High) Measure() => (3, 4);
     public Stream Secret() => new MemoryStream();
     public bool IsShown(Node? node) => node != null;
 

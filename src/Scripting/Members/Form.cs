@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using Scripting.Conversion;
 using Scripting.Native;
 
@@ -86,9 +87,12 @@ internal sealed class Form
     }
 
     /// <summary>The number of results, or -1 - n when argument n does not fit.</summary>
-    public int Call(LuaRuntime lua, nint state, int first, int top)
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public int Call(LuaRuntime lua, nint state, int first, int top) =>
+        body != null ? body(lua, state, first, top) : CallEarly(lua, state, first, top);
+
+    private int CallEarly(LuaRuntime lua, nint state, int first, int top)
     {
-        if (body != null) return body(lua, state, first, top);
         if (++calls < CallsBeforeWriting) return FormReflection.Call(this, lua, state, first, top);
         body = FormBody.Write(this);
         return body(lua, state, first, top);

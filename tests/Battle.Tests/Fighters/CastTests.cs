@@ -131,14 +131,15 @@ public sealed class CastTests
     /// <summary>A skill whose only event frame lies an hour ahead.</summary>
     private static SkillData Skill(object columns, long mp = 0, long sp = 0)
     {
-        var skill = new SkillData(0, 1, 0, ETeamType.Attacker) { MPCost = mp, SPCost = sp };
-        Fill(skill, Rows.Of<battle_skill_cfg>(77, columns));
+        var skill = new SkillData(0, 1, 0, ETeamType.Attacker);
+        Fill(skill, Rows.Of<battle_skill_cfg>(77, columns), mp, sp);
         return skill;
     }
 
-    private static void Fill(SkillData skill, battle_skill_cfg cfg)
+    private static void Fill(SkillData skill, battle_skill_cfg cfg, long mp = 0, long sp = 0)
     {
         skill.Cfg = cfg;
+        (skill.MPCost, skill.SPCost) = (mp, sp);
         skill.SkillPos = cfg.SkillPos;
         skill.EventFrame = [new TriggerDatas()];
         BattleUtils.SetTrigger(Rows.Of<battle_trigger_cfg>(77, new { TriggerData = (battle_trigger_data_cfg[])[Rows.Of<battle_trigger_data_cfg>(77, new { Delay = 3600.0 })] }),
