@@ -66,7 +66,7 @@ pass
       n = normalize(n + vec3(ripple.x, 0.0, ripple.y) * wet * 0.8);
       albedo *= mix(vec3(1.0), _WaterTint.rgb * (1.0 - _WaterDepth), wet);
       #endif
-      vec3 lit = ToonLight(albedo, n, SunShadow(world), _DirectionalLightDir, _DirectionalLightColor.rgb) + albedo * haze.rgb;
+      vec3 lit = ToonLight(albedo, n, world, _DirectionalLightDir, _DirectionalLightColor.rgb) + albedo * haze.rgb;
       #ifdef LIGHTMAP_ON
       lit *= Lightmap(uv.zw) * mix(texture(_LightMap_1, uv.zw).rgb, texture(_LightMap_2, uv.zw).rgb, 0.5);
       #endif

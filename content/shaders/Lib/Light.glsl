@@ -72,10 +72,11 @@ code
     }
     #endif
 
-    vec3 ToonLight(vec3 albedo, vec3 normal, float shadow, vec4 direction, vec3 key)
+    #ifdef FRAGMENT
+    vec3 ToonLight(vec3 albedo, vec3 normal, vec3 world, vec4 direction, vec3 key)
     {
         float facing = dot(normal, direction.xyz);
-        float lit = 0.5 * (Band(facing, 0.02) + Band(facing, 0.5)) * shadow * (1.0 - _ShadowArea);
+        float lit = 0.5 * (Band(facing, 0.02) + Band(facing, 0.5)) * (1.0 - _ShadowArea) * SunShadow(world);
         return albedo * (mix(ShadowTint * 0.78, key * direction.w, lit) + _AmbientColor.rgb * (0.5 + 0.5 * normal.y));
     }
 
@@ -101,4 +102,5 @@ code
         if (_IsFilterColor > 0.5) color *= _FilterColor.rgb;
         return color;
     }
+    #endif
 }
