@@ -16,7 +16,8 @@ internal static class PortraitSign
         camera.Transform.SetParent(subject.Transform, false);
         camera.Transform.LocalPosition = from;
         camera.Transform.LookAt(subject.Transform.PointToWorld(to));
-        (camera.Clear, camera.Background, camera.FieldOfView, camera.Far) = (CameraClear.Color, new Color(0.35f, 0.72f, 0.79f), 30, 8);
+        (camera.Clear, camera.Background, camera.Far) = (CameraClear.Color, new Color(0.35f, 0.72f, 0.79f), 8);
+        (camera.Orthographic, camera.OrthographicSize) = (true, 0.43f);
         (camera.CullingMask, camera.DrawOrder, camera.Target) = (Layers.Mask("WorldObject"), -1, new RenderTarget(224, 256, 24));
 
         var paper = new Mesh("Portrait")

@@ -69,6 +69,7 @@ internal static class Stage
     public static Node Figure(ContentBuilder.Figures.Figure figure, Vector3 at, float turn = 180, string shader = "Duskhollow/Figure")
     {
         Node node = Show(figure.Name, ShapeMesh.From(figure.Build().Mesh, figure.Name), Material(shader));
+        node.Get<MeshRenderer>()!.CastsShadows = false;
         node.Transform.LocalPosition = at;
         node.Transform.LocalEuler = new Vector3(0, turn, 0);
         Node shadow = Show("Shadow", Ground, Material("Duskhollow/Shadow"));

@@ -135,6 +135,9 @@ public sealed class Mesh : EngineObject
         set => (bounds, boundsKnown) = (value, true);
     }
 
+    /// <summary>Counts how often the device got new content.</summary>
+    internal int Version { get; private set; }
+
     internal bool IsSkinned => weights.Length > 0 && bindPoses.Length > 0;
     internal ReadOnlySpan<Matrix4x4> BindPoseSpan => bindPoses;
     internal ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
@@ -242,6 +245,7 @@ public sealed class Mesh : EngineObject
 
     private void Upload()
     {
+        Version++;
         IGraphicsDevice device = DeviceMemory.Device;
         if (verticesChanged)
         {

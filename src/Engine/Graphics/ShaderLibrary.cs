@@ -9,6 +9,9 @@ internal static class ShaderLibrary
         FogColor = "_SceneFogColor", FogParameters = "_SceneFogParameters",
         LightmapColor = "_SceneLightmap", LightmapArea = "_SceneLightmapArea";
 
+    /// <summary>On while the sun's shadow map is there; without it nobody pays for looking.</summary>
+    public const string SunShadowKeyword = "SUN_SHADOW";
+
     /// <summary>Screen size: width, height and their inverses.</summary>
     public static readonly DeclaredValue[] Values =
     [
@@ -49,6 +52,9 @@ internal static class ShaderLibrary
         ("SunShadow", false, """
             float SunShadow(vec3 world)
             {
+                #ifndef SUN_SHADOW
+                return 1.0;
+                #else
                 vec4 at = _SunMatrix * vec4(world, 1.0);
                 vec2 cell = (at.xy * 0.5 + 0.5) / _SunParameters.y - 0.5;
                 ivec2 corner = ivec2(cell), last = textureSize(_SunShadowMap, 0) - 2;
@@ -60,6 +66,7 @@ internal static class ShaderLibrary
                 float lit = mix(mix(open.x, open.y, part.x), mix(open.z, open.w, part.x), part.y);
                 float inside = step(max(max(abs(at.x), abs(at.y)), at.z), 0.998) * _SunParameters.x * _ReceiveShadows;
                 return mix(1.0, lit, inside);
+                #endif
             }
             """),
         ("SceneClear", false, """
