@@ -133,7 +133,7 @@ code
     {
         float left = Remaining();
         if (left < 0.0) discard;
-        vec3 fire = min(_DissoveColor.rgb, vec3(1.8));
+        vec3 fire = _DissoveColor.rgb * min(1.0, 1.8 / max(max(_DissoveColor.r, _DissoveColor.g), max(_DissoveColor.b, 0.001)));
         float edge = _DissoveThreshold > 0.001 ? 1.0 - clamp(left / max(_DissoveEdgeLenth, 0.001), 0.0, 1.0) : 0.0;
         return mix(color, fire, max(edge * edge, clamp(_DissoveHLIndensity, 0.0, 1.0) * 0.5));
     }

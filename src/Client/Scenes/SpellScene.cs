@@ -31,7 +31,7 @@ internal static class SpellScene
     private static Material Put(int place, Figure figure, string shader)
     {
         float x = (place - 2.5f) * 0.98f;
-        return Stage.Figure(figure, new Vector3(x, 0, -2.6f - MathF.Cos(x * 0.5f) * 0.5f), 180 + x * 7, shader).Get<MeshRenderer>()!.Material!;
+        return Stage.Figure(figure, new Vector3(x, 0, -2.6f - MathF.Cos(x * 0.5f) * 0.5f), 180 + x * 7, shader).Material!;
     }
 
     private static Texture Clouds()

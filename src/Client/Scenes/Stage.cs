@@ -1,3 +1,6 @@
+using ContentBuilder.Clips;
+using ContentBuilder.Figures;
+
 namespace Client.Scenes;
 
 /// <summary>What the scenes have in common: the light of the valley, a camera, and nodes that show a mesh.</summary>
@@ -65,17 +68,27 @@ internal static class Stage
         return node;
     }
 
-    /// <summary>A figure with the round shadow under it, turned toward the viewer.</summary>
-    public static Node Figure(ContentBuilder.Figures.Figure figure, Vector3 at, float turn = 180, string shader = "Duskhollow/Figure")
+    /// <summary>A figure that breathes, with the round shadow under it.</summary>
+    public static SkinnedRenderer Figure(Figure figure, Vector3 at, float turn = 180, string shader = "Duskhollow/Figure", string clip = "idle_1")
     {
-        Node node = Show(figure.Name, ShapeMesh.From(figure.Build().Mesh, figure.Name), Material(shader));
-        node.Get<MeshRenderer>()!.CastsShadows = false;
+        figure.Build();
+        var node = new Node(figure.Name);
         node.Transform.LocalPosition = at;
         node.Transform.LocalEuler = new Vector3(0, turn, 0);
+        PoseActor actor = node.Add<PoseActor>();
+        (actor.Clip, actor.Offset) = (Array.Find(FigureClips.For(figure), c => c.Name == clip), at.X * 1.7f + 20);
+
+        Mesh mesh = ShapeMesh.From(figure.Mesh, figure.Name);
+        mesh.Weights = [.. figure.Mesh.Bones.Select(b => new BoneWeight((byte)b.First, (byte)b.Second, 0, 0, new Vector4(1 - b.SecondWeight, b.SecondWeight, 0, 0)))];
+        SkinnedRenderer renderer = node.Add<SkinnedRenderer>();
+        (renderer.Bones, renderer.Mesh, renderer.Material, renderer.CastsShadows) = (actor.MakeBones(figure), mesh, Material(shader), false);
+        renderer.RootBone = renderer.Bones[0];
+        mesh.BindPoses = [.. Enumerable.Range(0, renderer.Bones.Length).Select(i => Matrix4x4.CreateTranslation(-figure.Rest((FigureBone)i)))];
+
         Node shadow = Show("Shadow", Ground, Material("Duskhollow/Shadow"));
         shadow.Transform.SetParent(node.Transform, false);
         shadow.Get<MeshRenderer>()!.CastsShadows = false;
-        return node;
+        return renderer;
     }
 
     private static Mesh Ground

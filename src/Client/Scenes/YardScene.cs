@@ -10,7 +10,7 @@ internal static class YardScene
     {
         Build();
         Stage.Camera(new Vector3(0.2f, 1.35f, -9.2f), new Vector3(0.2f, 1.5f, 2));
-        Node tansy = Stage.Figure(new Tansy(), new Vector3(-0.95f, 0, -4.1f), 168);
+        Node tansy = Stage.Figure(new Tansy(), new Vector3(-0.95f, 0, -4.1f), 168).Node;
         PortraitSign.Put(new Vector3(1.95f, 0, -2.5f), 14, tansy, new Vector3(0.3f, 0.98f, 1.6f), new Vector3(0, 0.82f, 0));
     }
 
