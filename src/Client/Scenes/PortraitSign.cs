@@ -27,7 +27,8 @@ internal static class PortraitSign
         };
         paper.SetIndices([0, 1, 2, 3], 0, Topology.Quads);
         Node picture = Stage.Show("Portrait", paper, Stage.Material("Duskhollow/Set"));
-        picture.Get<MeshRenderer>()!.Material!.MainTexture = camera.Target;
+        MeshRenderer shown = picture.Get<MeshRenderer>()!;
+        (shown.Material!.MainTexture, shown.CastsShadows) = (camera.Target, false);
         picture.Transform.SetParent(sign.Transform, false);
         return sign;
     }

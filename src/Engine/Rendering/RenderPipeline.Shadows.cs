@@ -3,6 +3,7 @@ namespace Engine.Rendering;
 public static partial class RenderPipeline
 {
     private const float CasterReach = 60;
+    private const float SmallestBias = 0.015f;
     private const int SoftwareMapSize = 1024;
 
     private static RenderTarget? shadowMap;
@@ -53,7 +54,7 @@ public static partial class RenderPipeline
         globals.SetKeyword(ShaderLibrary.SunShadowKeyword, true);
         globals.Set(ShaderLibrary.SunShadowMap, shadowMap);
         globals.Set(ShaderLibrary.SunMatrix, lightMatrix);
-        float bias = 3 * radius / size / (radius + CasterReach);
+        float bias = (SmallestBias + 4 * radius / size) / (2 * radius + CasterReach);
         globals.Set(ShaderLibrary.SunParameters, new Vector4(1, 1f / size, sun.Shadows == LightShadows.Soft ? 1 : 0, bias));
         return true;
     }
