@@ -187,7 +187,7 @@ public sealed class Mesh : EngineObject
         newVertices.CopyTo(vertices);
         if (subMeshes.Length != 1) subMeshes = [new SubMesh()];
         subMeshes[0].Indices = null;
-        if (triangles.Length < indices.Length) triangles = new int[(int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)indices.Length)];
+        if (triangles.Length < indices.Length) triangles = new int[(int)BitOperations.RoundUpToPowerOf2((uint)indices.Length)];
         indices.CopyTo(triangles);
         (subMeshes[0].First, subMeshes[0].Count, triangleCount) = (0, indices.Length, indices.Length);
         if (weights.Length > 0) weights = [];
@@ -295,7 +295,7 @@ public sealed class Mesh : EngineObject
     private void Resize(int count)
     {
         VertexCount = count;
-        if (vertices.Length < count) vertices = new Vertex[(int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)count)];
+        if (vertices.Length < count) vertices = new Vertex[(int)BitOperations.RoundUpToPowerOf2((uint)count)];
     }
 
     private bool Has(Channels channel) => (channels & channel) != 0;

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine.Rendering;
 
 /// <summary>Drawing steps that are recorded once and run often, by hand or after a camera's transparent part.</summary>
@@ -60,7 +62,7 @@ public sealed class CommandList(string name)
     internal void Run(RenderTarget target)
     {
         RenderTarget active = target;
-        foreach (ref readonly Command command in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(commands)) Run(command, target, ref active);
+        foreach (ref readonly Command command in CollectionsMarshal.AsSpan(commands)) Run(command, target, ref active);
         PassWriter.End();
         for (int i = temporaries.Count - 1; i >= 0; i--) Release(i);
     }

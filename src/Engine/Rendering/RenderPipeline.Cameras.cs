@@ -6,9 +6,10 @@ public static partial class RenderPipeline
     private static readonly Stack<List<IDrawable>> SpareVisible = new();
     private static readonly List<(Renderer Renderer, Node Node)> Visible = [];
     private static readonly List<(Renderer Renderer, Node Node)> StillVisible = [];
+    private static readonly List<Renderer> Arrived = [];
     private static readonly Mesh SkyMesh = MakeSkyMesh();
     private static Material? smoothing;
-    private static int depthOfCameras;
+    private static int nesting;
     private static Matrix4x4 view;
 
     /// <summary>Along the view of the camera that draws now.</summary>
@@ -23,17 +24,17 @@ public static partial class RenderPipeline
         Matrix4x4 previousView = view;
         DrawList list = SpareLists.Count > 0 ? SpareLists.Pop() : new DrawList();
         List<IDrawable> seen = SpareVisible.Count > 0 ? SpareVisible.Pop() : [];
-        depthOfCameras++;
+        nesting++;
         try
         {
             Camera.Current = camera;
             CollectSeen(camera, seen);
-            if (depthOfCameras == 1) TellBeforeDraw(camera, seen);
+            if (nesting == 1) TellBeforeDraw(camera, seen);
             DrawImage(camera, seen, list);
         }
         finally
         {
-            depthOfCameras--;
+            nesting--;
             PassWriter.End();
             seen.Clear();
             list.Begin(Matrix4x4.Identity);
@@ -81,7 +82,7 @@ public static partial class RenderPipeline
         Rendering.Draw.AddFrameDraws(camera, list);
         list.Sort();
 
-        if (depthOfCameras == 1 && !camera.Orthographic && camera.CullingMask != 0 && DrawSunShadow(camera)) PublishCamera(camera);
+        if (nesting == 1 && !camera.Orthographic && camera.CullingMask != 0 && DrawSunShadow(camera)) PublishCamera(camera);
         RenderTarget? depth = camera.DepthTexture ? DrawDepth(camera, list) : null;
         RenderTarget target = BeginTarget(camera);
         RenderTarget.Active = camera.Target;
@@ -247,8 +248,6 @@ public static partial class RenderPipeline
         Visible.Add((renderer, renderer.Node));
         Arrived.Add(renderer);
     }
-
-    private static readonly List<Renderer> Arrived = [];
 
     private static void ReportVisibility()
     {
