@@ -11,6 +11,8 @@ internal static class CommandLine
         new("--picture", "FILE", "save the last picture as a PNG file", (o, v) => o with { Picture = Path.GetFullPath(v) }),
         new("--scene", "NAME", "open this scene instead of the game", (o, v) => o with { Scene = v }),
         new("--size", "WxH", "size of the window, 1280x720 by default", WithSize),
+        new("--updates", "URL", "ask this server for updates", (o, v) => o with { UpdateUrl = v }),
+        new("--resources", "URL", "load the game's files from this address", (o, v) => o with { ResourceUrl = v }),
     ];
 
     private static readonly Command[] Commands =

@@ -1,9 +1,13 @@
+using Client.Host;
 using Client.Scenes;
 using Client.Scenes.Interface;
+using Engine.Desktop.Audio;
 using Engine.Desktop.Debugging;
 using Engine.Desktop.Fonts;
 using Engine.Desktop.Graphics;
 using Engine.Desktop.Input;
+using Engine.Desktop.Patching;
+using Engine.Desktop.Video;
 using Engine.Desktop.Window;
 using Engine.UI;
 
@@ -24,8 +28,10 @@ internal static class Play
         GameConsole.Written += CountErrors;
         using var window = new SdlWindow("Duskhollow", options.Width, options.Height);
         using var device = new OpenGlDevice(window);
+        using var sound = SdlAudioDevice.OpenOrSilent();
+        using var films = new VlcDevice();
         FrameLoop.Start(window, new() { Device = Describe(device.Info) });
-        EngineServices.Start(new());
+        EngineServices.Start(new(sound, films, new CodePatcher(), new DesktopHost(options.UpdateUrl, options.ResourceUrl, MessageBox.Ask)));
         RenderPipeline.Start(device, new SkiaImageCodec());
         UiSystem.Start(new SdlInput(window), new SkiaGlyphSource(), new ImGuiOverlay(() => Typefaces.Read("wqy/wqy-microhei.ttc")));
 

@@ -7,6 +7,9 @@ internal sealed record PlayOptions
     public double Seconds { get; init; }
     public string? Picture { get; init; }
     public string? Scene { get; init; }
+    /// <summary>The update server and the address of the game's files, as the phone's side would tell them.</summary>
+    public string UpdateUrl { get; init; } = "";
+    public string ResourceUrl { get; init; } = "";
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
 }

@@ -15,3 +15,4 @@ global using Engine.UI.Graphics;
 global using Engine.UI.Layout;
 global using Engine.UI;
 global using Engine.Values;
+global using Game.StartUp;

@@ -159,7 +159,7 @@ package.searchers = {
 
 return newInstanceKind, newClass,
   function(problem)
-    notes[1] = traceback("", 2)
+    notes[1] = traceback("", 2):gsub("\n\t%[C%]: in function 'error'\n\tbridge:[^\n]*", "")
     return problem
   end,
   failureKind,

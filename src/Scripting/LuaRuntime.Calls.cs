@@ -21,7 +21,7 @@ public sealed partial class LuaRuntime
     private int functionCount;
     private int handler, failureKind, notes, describe;
     private Exception? cause;
-    private string causeText = "";
+    private string causeText = "", warning = "";
 
     /// <summary>Gives the height of the stack, to which <see cref="End"/> returns.</summary>
     internal int Begin()
@@ -137,27 +137,26 @@ public sealed partial class LuaRuntime
         return results;
     }
 
+    // Errors in finalisers arrive here, in pieces.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static unsafe void Warn(nint context, byte* text, int continues)
     {
+        var lua = Unsafe.As<LuaRuntime>(GCHandle.FromIntPtr(context).Target!);
         string part = Marshal.PtrToStringUTF8((nint)text) ?? "";
-        if (continues == 0 && warning.Length == 0 && part.StartsWith('@')) return; // "@on", "@off"
-        warning += part;
-        if (continues != 0) return;
-        string whole = warning;
-        warning = "";
+        bool isSwitch = lua.warning.Length == 0 && continues == 0 && part.StartsWith('@'); // "@on", "@off"
+        if (!isSwitch) lua.warning += part;
+        if (isSwitch || continues != 0) return;
+        string whole = "Lua warning: " + lua.warning;
+        lua.warning = "";
         try
         {
-            GameConsole.Warning("Lua warning: " + whole);
+            GameConsole.Warning(whole);
         }
         catch (Exception)
         {
-            // a listener of the console failed; nothing may leave through Lua's frames
+            // A listener of the console has failed; nothing may leave through Lua's frames.
         }
     }
-
-    [ThreadStatic] private static string? warningText;
-    private static string warning { get => warningText ?? ""; set => warningText = value; }
 
     private int Fail(nint state, int number, Exception error)
     {

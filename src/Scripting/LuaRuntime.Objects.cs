@@ -16,7 +16,8 @@ public sealed partial class LuaRuntime
 
     private const int UsualObjects = 4096;
 
-    private readonly List<object?> objects = new(UsualObjects);
+    private object?[] objects = new object?[UsualObjects];
+    private int objectCount;
     private readonly Stack<int> freeSlots = new(UsualObjects);
     private readonly Dictionary<object, int> slots = new(UsualObjects, ReferenceEqualityComparer.Instance);
     private readonly Dictionary<Type, int> metatables = new();
@@ -31,13 +32,34 @@ public sealed partial class LuaRuntime
 
     internal static int KeyNumber(string name) => Array.IndexOf(KeyNames, name);
 
+    internal static int KeyBits(ReadOnlySpan<int> numbers)
+    {
+        int bits = 0;
+        foreach (int number in numbers) bits |= 1 << number;
+        return bits;
+    }
+
+    /// <summary>How well a table's fields are the wanted ones: { x, y, z } is a Vector3 before it is a Vector2.</summary>
+    internal int FitParts(nint state, int index, int wanted)
+    {
+        if (Lua.Type(state, index) != LuaType.Table) return Closeness.None;
+        int place = index > 0 ? index : Lua.Top(state) + index + 1, present = 0;
+        for (int i = 0; i < keys.Length; i++)
+        {
+            PushKey(state, i);
+            if (Lua.Get(state, place) != LuaType.Nil) present |= 1 << i;
+            Lua.Pop(state);
+        }
+        return (present & wanted) == 0 ? Closeness.Printed : Closeness.Base * BitOperations.PopCount((uint)(present ^ wanted));
+    }
+
     internal void PushKey(nint state, int number) => Lua.Get(state, Lua.Registry, keys[number]);
 
     internal unsafe object? ObjectAt(nint state, int index)
     {
         if (Lua.Type(state, index) != LuaType.Object) return null;
         var handle = (Handle*)Lua.ToObject(state, index);
-        return handle->Mark == HandleMark && (ulong)handle->Slot < (ulong)objects.Count ? objects[(int)handle->Slot] : null;
+        return handle->Mark == HandleMark && (ulong)handle->Slot < (ulong)objects.Length ? objects[handle->Slot] : null;
     }
 
     internal void PushObject(nint state, object value)
@@ -62,9 +84,9 @@ public sealed partial class LuaRuntime
     {
         int metatable = MetatableOf(value.GetType());
         var handle = (Handle*)Lua.NewObject(state, (nuint)sizeof(Handle), 0); // may collect and free slots
-        int slot = freeSlots.Count > 0 ? freeSlots.Pop() : objects.Count;
-        if (slot == objects.Count) objects.Add(value);
-        else objects[slot] = value;
+        int slot = freeSlots.Count > 0 ? freeSlots.Pop() : objectCount++;
+        if (slot == objects.Length) Array.Resize(ref objects, slot * 2);
+        objects[slot] = value;
         slots[value] = slot;
         *handle = new Handle { Mark = HandleMark, Slot = slot };
 

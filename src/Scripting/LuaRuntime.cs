@@ -22,7 +22,7 @@ public sealed partial class LuaRuntime : IDisposable
         self = GCHandle.Alloc(this);
         main = State = Lua.NewState();
         *((nint*)main - 1) = GCHandle.ToIntPtr(self); // every coroutine gets a copy of this word
-        Lua.SetWarning(main, &Warn, 0);
+        Lua.SetWarning(main, &Warn, GCHandle.ToIntPtr(self));
         Lua.OpenLibraries(main);
         PrepareKeys();
         PrepareObjects();
@@ -98,7 +98,7 @@ public sealed partial class LuaRuntime : IDisposable
         isClosed = true;
         Lua.Close(main);
         self.Free();
-        objects.Clear();
+        objects = [];
         slots.Clear();
         anchors.Clear();
     }

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Scripting;
 
@@ -38,9 +39,9 @@ public sealed class ScriptTypes
 
     internal bool Has(Type type) => open.Contains(type.IsConstructedGenericType ? type.GetGenericTypeDefinition() : type);
 
-    /// <summary>Of the runtime's own classes only the collections can be used.</summary>
+    /// <summary>Of the runtime's own classes only collections and tuples can be used.</summary>
     internal bool IsOpen(Type type) =>
-        Has(type) || type.IsArray || type.Namespace?.StartsWith("System.Collections", StringComparison.Ordinal) == true;
+        Has(type) || type.IsArray || type.IsAssignableTo(typeof(ITuple)) || type.Namespace?.StartsWith("System.Collections", StringComparison.Ordinal) == true;
 
     internal Type? Find(string name)
     {

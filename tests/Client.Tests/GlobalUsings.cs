@@ -14,3 +14,5 @@ global using Engine.UI.Controls;
 global using Engine.UI.Layout;
 global using Engine.UI;
 global using Engine.Values;
+
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]

@@ -60,6 +60,30 @@ public class ProtoTests
         Assert.Equal("", ScriptTests.RunCases(lua, "messages"));
     }
 
+    // Peers and stored replays hold exactly these bytes.
+    [Theory]
+    [InlineData("", "0800")]
+    [InlineData("2801" + "2802" + "28AC02", "0800" + "2801" + "2802" + "28AC02")]
+    [InlineData("2A04" + "0102AC02", "0800" + "2801" + "2802" + "28AC02")]
+    [InlineData("10FFFFFFFFFFFFFFFFFF01", "0800" + "10FFFFFFFFFFFFFFFFFF01")]
+    [InlineData("C00207" + "0805", "0805" + "C00207")]
+    public void Classes_write_the_agreed_form(string read, string written)
+    {
+        var step = Serializer.Deserialize<Step>(new MemoryStream(Convert.FromHexString(read)));
+        var stream = new MemoryStream();
+        Serializer.Serialize(stream, step);
+        Assert.Equal(written, Convert.ToHexString(stream.ToArray()));
+    }
+
+    [ProtoContract]
+    public class Step : Extensible
+    {
+        [ProtoMember(1, IsRequired = true)] public int Round { get; set; }
+        [ProtoMember(2)] public int Move { get; set; }
+        [ProtoMember(3), DefaultValue("")] public string Name { get; set; } = "";
+        [ProtoMember(5)] public List<int> Heroes { get; } = new();
+    }
+
     [ProtoContract]
     public class Fight : Extensible
     {

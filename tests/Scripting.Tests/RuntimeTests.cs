@@ -74,11 +74,24 @@ public class RuntimeTests
         var lua = ScriptTests.NewRuntime();
         var add = lua.Run("return { f = function(a, b) return a + b end }", "chunk")[0] is LuaTable table ? table.Get<Func<int, int, int>>("f")! : null!;
         Assert.Equal(5, add(2, 3));
+        lua.Run("setmetatable({}, { __gc = function() app.Workshop():Add(1, 2) end })", "chunk"); // runs while Lua closes
         lua.Globals.Set<Action>("close", lua.Dispose);
         lua.Run("close()", "chunk"); // from inside: ends when the script has returned
         lua.Dispose();
         Assert.Equal(0, add(2, 3));
         Assert.Throws<ObjectDisposedException>(() => lua.Run("return 1", "chunk"));
+    }
+
+    [Fact]
+    public void An_error_in_a_finaliser_is_a_warning()
+    {
+        using var lua = ScriptTests.NewRuntime();
+        var lines = new List<string>();
+        Action<MessageKind, string, EngineObject?> listen = (kind, text, _) => lines.Add($"{kind} {text}");
+        GameConsole.Written += listen;
+        lua.Run("setmetatable({}, { __gc = function() error('last words') end }) collectgarbage()", "end.lua");
+        GameConsole.Written -= listen;
+        Assert.Contains("Warning Lua warning: error in __gc (end.lua:1: last words)", lines);
     }
 
     [Fact]

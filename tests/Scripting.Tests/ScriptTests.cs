@@ -3,6 +3,9 @@ namespace Scripting.Tests;
 /// <summary>Each script holds the cases of one family of calls and gives back a line for each that failed.</summary>
 public class ScriptTests
 {
+    // Rare members are called another way than often used ones.
+    private const int Rounds = 20;
+
     [Theory]
     [InlineData("members")]
     [InlineData("conversions")]
@@ -14,7 +17,14 @@ public class ScriptTests
     public void All_cases_hold(string script)
     {
         using var lua = NewRuntime();
-        Assert.Equal("", RunCases(lua, script));
+        for (int i = 0; i < Rounds; i++) Assert.Equal("", RunCases(lua, script));
+    }
+
+    [Fact]
+    public void Many_caught_errors_do_no_harm()
+    {
+        using var lua = NewRuntime();
+        Assert.Equal("", RunCases(lua, "endurance"));
     }
 
     public static LuaRuntime NewRuntime()

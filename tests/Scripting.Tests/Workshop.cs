@@ -4,10 +4,14 @@ namespace Scripting.Tests;
 
 public enum Mood { Calm, Merry = 5, Grim = -2 }
 
-/// <summary>What the test scripts call: one member for each kind of thing that crosses the border.</summary>
-public class Workshop
+public abstract class Single<T> where T : new()
 {
-    public static Workshop Instance { get; } = new();
+    public static T Instance { get; } = new();
+}
+
+/// <summary>What the test scripts call: one member for each kind of thing that crosses the border.</summary>
+public class Workshop : Single<Workshop>
+{
     public static Func<int, string>? Hook;
     public static int Count;
     public const int Limit = 12;
@@ -70,6 +74,7 @@ public class Workshop
     public int SumList(IReadOnlyList<int> v) => v.Sum();
     public int Total(Dictionary<string, int> v) => v.Values.Sum();
     public LuaTable Table(LuaTable v) => v;
+    public (int Wide, int High) Measure() => (3, 4);
     public Stream Secret() => new MemoryStream();
     public bool IsShown(Node? node) => node != null;
 
@@ -93,6 +98,10 @@ public class Workshop
     public string Take(bool v) => "bool";
     public string Take(string v) => "text";
     public string Take(Node? v) => "node";
+
+    public string Size(Vector2 v) => "2";
+    public string Size(Vector3 v) => "3";
+    public string Size(Rect v) => "4";
 
     // Calls back into scripts.
     public int Ask(Func<int, int> question, int value) => question(value);

@@ -1,4 +1,4 @@
-# Everything that stands still: houses, cobbles, trees, hills. It fades when it hides a hero.
+# Everything that stands still: houses, cobbles, trees, hills. It fades when it hides a hero. Lit glass has a vertex alpha of 0.
 shader "Duskhollow/Set"
 keywords _ALPHA_ON _FOG_BETTER_SINGLE_ON _CUSTOMGILIGHT_ON LIGHTMAP_ON SNOW_ON RAINRIPPLE_ON CUSTOM_COLOR_GRADING_ON
 include "Lib/Light"
@@ -7,7 +7,7 @@ color _TintColor 1 1 1 1
 texture _MainTex white
 texture _LightMap_1 white
 texture _LightMap_2 white
-float _Glow 0
+float _Glow 1.15
 float _srcBlend 1
 float _dstBlend 0
 float _srcAlphaBlend 1
@@ -38,7 +38,7 @@ global vector _InvGamma 1 1 1 0
 global vector _Gain 1 1 1 0
 varying vec3 world
 varying vec3 facing
-varying vec3 paint
+varying vec4 paint
 varying vec4 uv
 pass
   blend _srcBlend _dstBlend _srcAlphaBlend _dstAlphaBlend
@@ -48,13 +48,14 @@ pass
   {
       world = ToWorld(position);
       facing = ToWorldDirection(normal);
-      paint = color.rgb * _Color.rgb * _TintColor.rgb;
+      paint = vec4(color.rgb * _Color.rgb * _TintColor.rgb, 1.0 - color.a);
       uv = vec4(TextureUv(_MainTex, uv0), uv1);
+      PlaceHaze(world, facing, 0.0);
       gl_Position = ToClip(world);
   }
   fragment
   {
-      vec3 n = normalize(facing), albedo = paint * texture(_MainTex, uv.xy).rgb;
+      vec3 n = normalize(facing), albedo = paint.rgb * texture(_MainTex, uv.xy).rgb;
       #ifdef SNOW_ON
       float snow = smoothstep(0.35, 0.75, n.y + texture(_SnowMaskTex, world.xz * 0.2 * _SnowMaskSize).r * 0.3 - 0.3) * clamp(_SnowIntensity, 0.0, 1.0);
       albedo = mix(albedo, texture(_SnowTex, world.xz * 0.3 * _SnowSize).rgb * vec3(0.93, 0.95, 1.0), snow);
@@ -65,14 +66,14 @@ pass
       n = normalize(n + vec3(ripple.x, 0.0, ripple.y) * wet * 0.8);
       albedo *= mix(vec3(1.0), _WaterTint.rgb * (1.0 - _WaterDepth), wet);
       #endif
-      vec3 lit = ToonLight(albedo, n, SunShadow(world), _DirectionalLightDir, _DirectionalLightColor.rgb) + albedo * Lamps(world, n, 0.0);
+      vec3 lit = ToonLight(albedo, n, world, _DirectionalLightDir, _DirectionalLightColor.rgb) + albedo * haze.rgb;
       #ifdef LIGHTMAP_ON
       lit *= Lightmap(uv.zw) * mix(texture(_LightMap_1, uv.zw).rgb, texture(_LightMap_2, uv.zw).rgb, 0.5);
       #endif
       #ifdef _CUSTOMGILIGHT_ON
       lit *= _FakeGILightColor.rgb * _FakeGILightIntensity;
       #endif
-      lit += albedo * _Glow;
+      lit = mix(lit, albedo * _Glow, paint.a);
       lit = Finish(lit, world);
       #ifdef CUSTOM_COLOR_GRADING_ON
       lit *= _ColorFilter.rgb;

@@ -61,6 +61,7 @@ code
         facing = ToWorldDirection(normal);
         paint = color.rgb * _Color.rgb;
         uv = vec3(TextureUv(_MainTex, uv0), position.y);
+        PlaceHaze(world, facing, 1.0);
         gl_Position = ToClip(world);
     }
 
@@ -86,8 +87,8 @@ code
         vec3 albedo = paint * texture(_MainTex, uv.xy).rgb;
         vec4 direction = dot(_DirectionalLightDir.xyz, _DirectionalLightDir.xyz) < 0.01 ? vec4(-0.616, 0.559, -0.555, 1.0) : _DirectionalLightDir;
         vec3 key = _UseDefaultLightColor > 0.5 || dot(_DirectionalLightColor.rgb, vec3(1.0)) <= 0.0 ? vec3(1.06, 0.98, 0.86) : _DirectionalLightColor.rgb;
-        vec3 lit = ToonLight(albedo, n, SunShadow(world), direction, key * _MainLightIntensity);
-        lit += Rim(n, eye, albedo) + albedo * Lamps(world, n, 1.0);
+        vec3 lit = ToonLight(albedo, n, world, direction, key * _MainLightIntensity);
+        lit += Rim(n, eye, albedo) + albedo * haze.rgb;
         vec3 fake = _FakeLightPos.xyz - world;
         if (dot(_FakeLightPos.xyz, _FakeLightPos.xyz) > 0.0)
             lit += albedo * _FakeLightColor.rgb * (1.0 - smoothstep(_FakeLightAttenStart, _FakeLightAttenEnd, length(fake / max(_FakeLightScale.xyz, 0.001))));
@@ -132,8 +133,9 @@ code
     {
         float left = Remaining();
         if (left < 0.0) discard;
-        color = mix(color, min(_DissoveColor.rgb, vec3(4.0)), clamp(_DissoveHLIndensity, 0.0, 1.0) * 0.5);
-        return mix(min(_DissoveColor.rgb, vec3(4.0)), color, smoothstep(0.0, max(_DissoveEdgeLenth, 0.001), left) * step(0.001, _DissoveThreshold) + step(_DissoveThreshold, 0.001));
+        vec3 fire = _DissoveColor.rgb * min(1.0, 1.8 / max(max(_DissoveColor.r, _DissoveColor.g), max(_DissoveColor.b, 0.001)));
+        float edge = _DissoveThreshold > 0.001 ? 1.0 - clamp(left / max(_DissoveEdgeLenth, 0.001), 0.0, 1.0) : 0.0;
+        return mix(color, fire, max(edge * edge, clamp(_DissoveHLIndensity, 0.0, 1.0) * 0.5));
     }
     #endif
 }

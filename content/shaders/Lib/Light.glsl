@@ -38,6 +38,7 @@ global float _FogHeightDensity 1
 global float _FogHeightDistDensity 0
 global float _FogHeightIntensity 1
 global float _FogHeightBase 0
+varying vec4 haze                         # light of the lamps, and how clear the air is
 code
 {
     const vec3 ShadowTint = vec3(0.752, 0.689, 0.847);
@@ -49,7 +50,7 @@ code
         vec3 toward = vec3(_CustomLightPosX[i], _CustomLightPosY[i], _CustomLightPosZ[i]) - world;
         float far = dot(toward, toward), near = clamp(1.0 - far / max(_CustomLightAtten[i], 0.0001), 0.0, 1.0);
         float facing = dot(normal, toward) * inversesqrt(max(far, 0.0001));
-        return color.rgb * near * near * (0.35 + 0.65 * Band(facing, 0.1)) / (1.0 + far * 0.02 * _distanceDecay);
+        return color.rgb * near * near * (0.35 + 0.65 * smoothstep(-0.2, 0.5, facing)) / (1.0 + far * 0.02 * _distanceDecay);
     }
 
     vec3 Lamps(vec3 world, vec3 normal, float isRole)
@@ -63,23 +64,32 @@ code
         return sum;
     }
 
-    vec3 ToonLight(vec3 albedo, vec3 normal, float shadow, vec4 direction, vec3 key)
+    /// Both change slowly across a surface: once a corner is enough.
+    #ifdef VERTEX
+    void PlaceHaze(vec3 world, vec3 normal, float isRole)
+    {
+        haze = vec4(Lamps(world, normal, isRole), SceneClear(length(world - _CameraPosition.xyz)));
+    }
+    #endif
+
+    #ifdef FRAGMENT
+    vec3 ToonLight(vec3 albedo, vec3 normal, vec3 world, vec4 direction, vec3 key)
     {
         float facing = dot(normal, direction.xyz);
-        float lit = 0.5 * (Band(facing, 0.02) + Band(facing, 0.5)) * shadow * (1.0 - _ShadowArea);
+        float lit = 0.5 * (Band(facing, 0.02) + Band(facing, 0.5)) * (1.0 - _ShadowArea) * SunShadow(world);
         return albedo * (mix(ShadowTint * 0.78, key * direction.w, lit) + _AmbientColor.rgb * (0.5 + 0.5 * normal.y));
     }
 
     vec3 Finish(vec3 color, vec3 world)
     {
         color *= _Lighting;
-        float distance = length(world - _CameraPosition.xyz);
-        color = SceneFog(color, distance);
+        color = mix(_SceneFogColor.rgb, color, haze.a);
         #ifdef _HEIGHT_FOG_ON
         float low = clamp((_HeightFogEnd - world.y) / max(_HeightFogEnd - _HeightFogStart, 0.001), 0.0, 1.0);
         color = mix(color, _HeightFogColor.rgb, clamp(pow(low, _HeightFogPower) * _HeightFogDensity, 0.0, 1.0));
         #endif
         #if defined(_FOG_BETTER_ON) || defined(_FOG_BETTER_SINGLE_ON)
+        float distance = length(world - _CameraPosition.xyz);
         float swirl = (texture(_FogDisturbTex, world.xz * 0.02 + vec2(_FogDisturbSpeedX, _FogDisturbSpeedY) * _Time * 0.1).r - 0.5) * _FogDisturbIntensity;
         float away = (1.0 - exp(-max(distance - _FogDistOffset, 0.0) * 0.01 * _FogDistDensity)) * _FogDistIntensity;
         float mist = exp(-max(world.y - _FogHeightBase, 0.0) * _FogHeightDensity) * _FogHeightIntensity * clamp(distance * 0.01 * _FogHeightDistDensity, 0.0, 1.0);
@@ -92,4 +102,5 @@ code
         if (_IsFilterColor > 0.5) color *= _FilterColor.rgb;
         return color;
     }
+    #endif
 }

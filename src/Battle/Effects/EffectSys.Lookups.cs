@@ -2,7 +2,7 @@ using static BattleDef;
 
 public sealed partial class EffectSys
 {
-    public BaseEffect? GetEffect(long sid) => null;
+    public BaseEffect? GetEffect(long sid) => AllEffects.TryGetValue(sid, out var effect) ? effect : null;
 
     public bool ContainsEffect(long sid) => false;
 

@@ -159,6 +159,7 @@ public partial class Fighter : SceneObject
         writer.Write("dying", isBeforeDie);
         writer.Write("kills", KillFighterCount);
         Data?.WriteState(writer);
+        AI?.WriteState(writer);
     }
 
     protected override void OnDispose()

@@ -8,6 +8,8 @@ internal static class DemoScenes
     private static readonly Dictionary<string, Action> Scenes = new()
     {
         ["yard"] = YardScene.Open,
+        ["cast"] = CastScene.Open,
+        ["spells"] = SpellScene.Open,
         ["ui"] = InterfaceScene.Open,
     };
 

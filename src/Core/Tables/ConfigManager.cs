@@ -208,7 +208,7 @@ public partial class ConfigManager
         return type.IsGenericType ? type.GetGenericArguments()[0] : type;
     }
 
-    private static void Debug(params string?[] parts)
+    public static void Debug(params string?[] parts)
     {
         if (IsDebug)
         {

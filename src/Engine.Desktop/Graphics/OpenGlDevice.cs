@@ -92,8 +92,9 @@ public sealed unsafe partial class OpenGlDevice : IGraphicsDevice
     {
         Flush();
         TextureInfo from = textures[source.Id].Info, to = textures[destination.Id].Info;
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, GetFramebuffer(source.Id, 0));
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, GetFramebuffer(destination.Id, 0));
+        uint read = GetFramebuffer(source.Id, 0), draw = GetFramebuffer(destination.Id, 0);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, read);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, draw);
         Blit(from.Width, from.Height, to.Width, to.Height);
     }
 

@@ -119,8 +119,9 @@ internal sealed class VlcPlayer : IVideoPlayer
     {
         player.Stop();
         player.Dispose();
-        film.Dispose();
         silentFilm.Dispose();
+        // libvlc may still be looking into the file.
+        parsing.ContinueWith(_ => film.Dispose(), TaskScheduler.Default);
     }
 
     private void ShowFirst()

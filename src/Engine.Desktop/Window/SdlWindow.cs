@@ -83,6 +83,7 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
         SDL_SyncWindow(Handle);
     }
 
+    /// <summary>The connection to the desktop stays: a virtual display starts anew, and refuses the next window, when its last guest leaves.</summary>
     public void Dispose()
     {
         if (Handle == null) return;
@@ -90,7 +91,6 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
         SDL_DestroyWindow(Handle);
         context = null;
         Handle = null;
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
     internal static nint GetFunction(string name) => SDL_GL_GetProcAddress(name);

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Engine.Video;
 
 namespace Engine.Assets;
 
@@ -22,19 +23,31 @@ internal static class BundleCache
     /// <summary>A name nobody uses yet.</summary>
     public static string NewFile() => Path.Combine(Folder, Guid.NewGuid().ToString("N"));
 
+    /// <summary>Opens a bundle whose file nobody will ask for again: it goes when the bundle is closed.</summary>
+    public static Bundle? OpenOnce(string file)
+    {
+        var bundle = Bundle.Open(file);
+        Delete(file);
+        return bundle;
+    }
+
+    /// <summary>Films that are loaded keep their files.</summary>
     public static void Clear()
     {
         if (!Directory.Exists(Folder)) return;
         foreach (var file in Directory.GetFiles(Folder))
+            if (!Film.IsUsed(file)) Delete(file);
+    }
+
+    private static void Delete(string file)
+    {
+        try
         {
-            try
-            {
-                File.Delete(file);
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-                GameConsole.Warning($"'{file}' stays in the cache: {error.Message}");
-            }
+            File.Delete(file);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            GameConsole.Warning($"'{file}' stays in the cache: {error.Message}");
         }
     }
 }

@@ -3,7 +3,12 @@ namespace Engine.Assets;
 /// <summary>One line of a bundle's index with the object that was made from it.</summary>
 internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
 {
-    private Task<Func<EngineObject?>>? reading;
+    /// <summary>Half of the processor stays free for the game.</summary>
+    private static readonly TaskFactory Readers = new(
+        new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler);
+
+    private Task<Func<EngineObject?>?>? reading;
+    private int claims;
     private bool isMaking;
 
     public string Path { get; } = line.Path;
@@ -17,7 +22,9 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
     /// <summary>Begins to read and decode on a pool thread.</summary>
     public void Read()
     {
-        if (Object == null) reading ??= Task.Run(Decode);
+        if (Object != null || reading is not null) return;
+        claims = 0;
+        reading = Readers.StartNew(() => IsFirst() ? Decode() : null);
     }
 
     /// <summary>The object; made now, and read now if nobody has read it ahead. Null with a log line when it is damaged.</summary>
@@ -33,8 +40,9 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
         isMaking = true;
         try
         {
-            var make = reading is null ? Decode() : reading.GetAwaiter().GetResult();
-            Object = make();
+            // What still waits in the queue is read here and now.
+            var make = reading is null || IsFirst() ? Decode() : reading.GetAwaiter().GetResult();
+            Object = make!();
             if (Object != null) Object.Name = Name;
         }
         catch (ObjectDisposedException) when (bundle.IsClosed) { }
@@ -49,6 +57,8 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
         }
         return Object;
     }
+
+    private bool IsFirst() => Interlocked.Increment(ref claims) == 1;
 
     private Func<EngineObject?> Decode()
     {

@@ -135,6 +135,9 @@ public sealed class Mesh : EngineObject
         set => (bounds, boundsKnown) = (value, true);
     }
 
+    /// <summary>Counts how often the device got new content.</summary>
+    internal int Version { get; private set; }
+
     internal bool IsSkinned => weights.Length > 0 && bindPoses.Length > 0;
     internal ReadOnlySpan<Matrix4x4> BindPoseSpan => bindPoses;
     internal ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
@@ -184,7 +187,7 @@ public sealed class Mesh : EngineObject
         newVertices.CopyTo(vertices);
         if (subMeshes.Length != 1) subMeshes = [new SubMesh()];
         subMeshes[0].Indices = null;
-        if (triangles.Length < indices.Length) triangles = new int[(int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)indices.Length)];
+        if (triangles.Length < indices.Length) triangles = new int[(int)BitOperations.RoundUpToPowerOf2((uint)indices.Length)];
         indices.CopyTo(triangles);
         (subMeshes[0].First, subMeshes[0].Count, triangleCount) = (0, indices.Length, indices.Length);
         if (weights.Length > 0) weights = [];
@@ -249,6 +252,7 @@ public sealed class Mesh : EngineObject
 
     private void Upload()
     {
+        Version++;
         IGraphicsDevice device = DeviceMemory.Device;
         if (verticesChanged)
         {
@@ -298,7 +302,7 @@ public sealed class Mesh : EngineObject
     private void Resize(int count)
     {
         VertexCount = count;
-        if (vertices.Length < count) vertices = new Vertex[(int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)count)];
+        if (vertices.Length < count) vertices = new Vertex[(int)BitOperations.RoundUpToPowerOf2((uint)count)];
     }
 
     private bool Has(Channels channel) => (channels & channel) != 0;

@@ -33,6 +33,7 @@ internal static class ShaderBuilder
         CollectWords(fragment, words);
         CollectWords(code, words);
         if (words.Contains("ToWorldDirection")) words.Add("ToWorld");
+        if (words.Contains("SceneFog")) words.Add("SceneClear");
         string vertexFunctions = "", functions = "";
         foreach ((string name, bool vertexOnly, string text) in ShaderLibrary.Functions)
         {

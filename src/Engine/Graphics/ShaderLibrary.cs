@@ -9,6 +9,9 @@ internal static class ShaderLibrary
         FogColor = "_SceneFogColor", FogParameters = "_SceneFogParameters",
         LightmapColor = "_SceneLightmap", LightmapArea = "_SceneLightmapArea";
 
+    /// <summary>On while the sun's shadow map is there; without it nobody pays for looking.</summary>
+    public const string SunShadowKeyword = "SUN_SHADOW";
+
     /// <summary>Screen size: width, height and their inverses.</summary>
     public static readonly DeclaredValue[] Values =
     [
@@ -49,32 +52,34 @@ internal static class ShaderLibrary
         ("SunShadow", false, """
             float SunShadow(vec3 world)
             {
-                if (_SunParameters.x * _ReceiveShadows <= 0.0) return 1.0;
-                vec3 at = (_SunMatrix * vec4(world, 1.0)).xyz * 0.5 + 0.5;
-                if (any(lessThan(at, vec3(0.0))) || any(greaterThan(at, vec3(1.0)))) return 1.0;
-                float lit = 0.0, texel = _SunParameters.y;
-                if (_SunParameters.z < 0.5) lit = step(at.z - _SunParameters.w, texture(_SunShadowMap, at.xy).r);
-                else
-                {
-                    vec2 cell = at.xy / texel - 0.5, part = fract(cell), base = (floor(cell) + 0.5) * texel;
-                    vec4 near = vec4(texture(_SunShadowMap, base).r, texture(_SunShadowMap, base + vec2(texel, 0.0)).r,
-                        texture(_SunShadowMap, base + vec2(0.0, texel)).r, texture(_SunShadowMap, base + vec2(texel)).r);
-                    vec4 open = step(vec4(at.z - _SunParameters.w), near);
-                    lit = mix(mix(open.x, open.y, part.x), mix(open.z, open.w, part.x), part.y);
-                }
-                return mix(1.0, lit, _SunParameters.x);
+                #ifndef SUN_SHADOW
+                return 1.0;
+                #else
+                vec4 at = _SunMatrix * vec4(world, 1.0);
+                vec2 cell = (at.xy * 0.5 + 0.5) / _SunParameters.y - 0.5;
+                ivec2 corner = ivec2(cell), last = textureSize(_SunShadowMap, 0) - 2;
+                vec2 part = _SunParameters.z > 0.5 ? cell - vec2(corner) : vec2(0.0);
+                corner = clamp(corner, ivec2(0), last);
+                vec4 near = vec4(texelFetch(_SunShadowMap, corner, 0).r, texelFetch(_SunShadowMap, corner + ivec2(1, 0), 0).r,
+                    texelFetch(_SunShadowMap, corner + ivec2(0, 1), 0).r, texelFetch(_SunShadowMap, corner + ivec2(1, 1), 0).r);
+                vec4 open = step(vec4(at.z * 0.5 + 0.5 - _SunParameters.w), near);
+                float lit = mix(mix(open.x, open.y, part.x), mix(open.z, open.w, part.x), part.y);
+                float inside = step(max(max(abs(at.x), abs(at.y)), at.z), 0.998) * _SunParameters.x * _ReceiveShadows;
+                return mix(1.0, lit, inside);
+                #endif
             }
             """),
-        ("SceneFog", false, """
-            vec3 SceneFog(vec3 color, float distance)
+        ("SceneClear", false, """
+            float SceneClear(float distance)
             {
                 float clear = 1.0, thick = _SceneFogParameters.y * distance;
                 if (_SceneFogParameters.x == 1.0) clear = (_SceneFogParameters.w - distance) / max(_SceneFogParameters.w - _SceneFogParameters.z, 0.0001);
                 else if (_SceneFogParameters.x == 2.0) clear = exp(-thick);
                 else if (_SceneFogParameters.x == 3.0) clear = exp(-thick * thick);
-                return mix(_SceneFogColor.rgb, color, clamp(clear, 0.0, 1.0));
+                return clamp(clear, 0.0, 1.0);
             }
             """),
+        ("SceneFog", false, "vec3 SceneFog(vec3 color, float distance) { return mix(_SceneFogColor.rgb, color, SceneClear(distance)); }"),
         ("Lightmap", false, "vec3 Lightmap(vec2 uv) { return texture(_SceneLightmap, uv * _SceneLightmapArea.xy + _SceneLightmapArea.zw).rgb; }"),
     ];
 

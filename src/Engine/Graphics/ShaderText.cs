@@ -53,6 +53,7 @@ public sealed class ShaderText
         while (shader.at < shader.lines.Length) shader.ReadLine();
         if (shader.Name == "") throw new ShaderException("A shader text needs a line `shader \"Name\"`");
         if (shader.Details.Count == 0) throw new ShaderException($"Shader {shader.Name} has no pass");
+        if (text.Contains("SunShadow") || shader.Code.Contains("SunShadow")) shader.Keywords.Add(ShaderLibrary.SunShadowKeyword);
         if (shader.Keywords.Count > 64) throw new ShaderException($"Shader {shader.Name} lists more than 64 keywords");
         shader.lines = [];
         return shader;

@@ -31,7 +31,7 @@ public sealed class ShaderValues : IShaderValues
     }
 
     public void Set(ShaderProperty name, in Matrix4x4 value) =>
-        SetArray(name, MemoryMarshal.CreateReadOnlySpan(in System.Runtime.CompilerServices.Unsafe.As<Matrix4x4, Vector4>(ref System.Runtime.CompilerServices.Unsafe.AsRef(in value)), 4));
+        SetArray(name, MemoryMarshal.Cast<Matrix4x4, Vector4>(MemoryMarshal.CreateReadOnlySpan(in value, 1)));
 
     public void Set(ShaderProperty name, Texture? value)
     {

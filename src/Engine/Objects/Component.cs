@@ -113,12 +113,13 @@ public abstract class Component : EngineObject
     internal void CallUpdate() => OnUpdate();
     internal void CallLateUpdate() => OnLateUpdate();
 
-    /// <summary>The last hook; runs once however often it is asked for.</summary>
-    internal void Leave()
+    /// <summary>The last hook; false when it has run before.</summary>
+    internal bool Leave()
     {
-        if (hasLeft) return;
+        if (hasLeft) return false;
         hasLeft = true;
         CallOnDestroy();
+        return true;
     }
 
     internal void Free() => IsGone = true;

@@ -7,11 +7,13 @@ public sealed partial class Node
     /// <summary>Its components have been told that they end: nothing can save it any more.</summary>
     internal bool IsLeaving => isLeaving;
 
+    /// <summary>Its hooks may destroy an ancestor, and this node with it.</summary>
     private protected override void End()
     {
         IsEnding = true;
         SettleActivity();
-        while (TellLeaving()) { }
+        while (!IsGone && TellLeaving()) { }
+        if (IsGone) return;
 
         var parent = transform.ParentOrNull;
         if (parent is not null) transform.LeaveParent();
@@ -20,27 +22,32 @@ public sealed partial class Node
         parent?.ReportChildrenChanged();
     }
 
-    /// <summary>A hook may move nodes out of this tree, or add some: these are told in the next round.</summary>
+    /// <summary>
+    /// Runs the last hooks of all that is below now; false when there were none left. A hook may move nodes out of this
+    /// tree, or add some: these are told in the next round.
+    /// </summary>
     private bool TellLeaving()
     {
         var nodes = Lists<Node>.Take();
-        CollectStaying(nodes);
+        foreach (var at in transform.Below(true)) nodes.Add(at.Node);
         foreach (var node in nodes)
         {
-            if (node.IsGone || node.isLeaving || !node.transform.IsWithin(transform)) continue;
-            node.isLeaving = true;
-            for (var i = 0; i < node.components.Count; i++) node.components[i].Leave();
+            for (var i = 0; i < node.components.Count && node.IsStillBelow(this); i++) node.components[i].Settle();
         }
-        var any = nodes.Count > 0;
+        var any = false;
+        foreach (var node in nodes)
+        {
+            for (var i = 0; i < node.components.Count && node.IsStillBelow(this); i++)
+            {
+                node.isLeaving = true;
+                any |= node.components[i].Leave();
+            }
+        }
         Lists<Node>.Return(nodes);
         return any;
     }
 
-    private void CollectStaying(List<Node> nodes)
-    {
-        if (!isLeaving) nodes.Add(this);
-        for (var i = 0; i < transform.ChildCount; i++) transform.Child(i).Node.CollectStaying(nodes);
-    }
+    private bool IsStillBelow(Node top) => !IsGone && transform.IsWithin(top.transform);
 
     private void Free()
     {

@@ -138,6 +138,9 @@ public partial class Transform : Component
         }
     }
 
+    /// <summary>Differs whenever any transform has moved whose world values somebody had read.</summary>
+    internal static int Moves { get; private set; }
+
     /// <summary>Differs whenever the placement in the world has changed.</summary>
     public int Version => Fresh().version;
 
@@ -169,6 +172,7 @@ public partial class Transform : Component
     {
         if (isStale) return;
         isStale = true;
+        Moves++;
         if (children is null) return;
         foreach (var child in children) child.PlacementChanged();
     }

@@ -63,7 +63,11 @@ public abstract class HitShape : Component
 
     protected sealed override void OnDisable() => Space.Remove(this);
 
-    private protected void Changed() => isStale = true;
+    private protected void Changed()
+    {
+        isStale = true;
+        Space.Touch();
+    }
 
     /// <summary>The form at that scale; the default one when a size is 0 or less.</summary>
     private protected abstract RoundedBox Measure(Vector3 scale);
@@ -82,6 +86,10 @@ public abstract class HitShape : Component
         proxy.WorldBoundingBox = BoxAround(position, form.Extents(rotation));
         return true;
     }
+
+    /// <summary>A quick look at the box around the shape.</summary>
+    internal bool MayBeWithin(Ray ray, float distance) =>
+        proxy.WorldBoundingBox.RayIntersect(ray.Origin, ray.Direction, out var enter) && enter <= distance;
 
     /// <summary>A start inside the shape is no hit.</summary>
     internal bool Cast(Ray ray, out float distance)

@@ -23,8 +23,9 @@ public static class Rays
         var found = 0;
         foreach (var shape in Space.Along(ray))
         {
-            if ((layers & 1 << shape.Node.Layer) == 0 || !shape.Cast(ray, out var at) || at > distance) continue;
-            if (found == hits.Length && at >= hits[^1].Distance) continue;
+            var farthest = found == hits.Length ? hits[^1].Distance : distance;
+            if (!shape.MayBeWithin(ray, farthest) || (layers & 1 << shape.Node.Layer) == 0) continue;
+            if (!shape.Cast(ray, out var at) || at > farthest) continue;
             var place = found < hits.Length ? found++ : found - 1;
             for (; place > 0 && hits[place - 1].Distance > at; place--) hits[place] = hits[place - 1];
             hits[place] = new(shape, ray.At(at), at);

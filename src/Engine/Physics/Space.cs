@@ -12,6 +12,8 @@ internal static class Space
     private static readonly List<HitShape> Triggers = [];
     private static readonly List<HitShape> Found = [];
     private static DynamicTree tree = NewTree();
+    private static int seenMoves;
+    private static bool isStale;
 
     public static void Reset()
     {
@@ -20,6 +22,9 @@ internal static class Space
         tree = NewTree();
         Contacts.Reset();
     }
+
+    /// <summary>A shape has changed without its node having moved.</summary>
+    public static void Touch() => isStale = true;
 
     public static void Add(HitShape shape)
     {
@@ -74,6 +79,9 @@ internal static class Space
 
     private static void Refresh()
     {
+        if (!isStale && seenMoves == Transform.Moves) return;
+        isStale = false;
+        seenMoves = Transform.Moves;
         foreach (var shape in CollectionsMarshal.AsSpan(Shapes))
             if (shape.Follow()) tree.Update(shape.TreeProxy);
     }

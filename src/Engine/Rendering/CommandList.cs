@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine.Rendering;
 
 /// <summary>Drawing steps that are recorded once and run often, by hand or after a camera's transparent part.</summary>
@@ -60,7 +62,7 @@ public sealed class CommandList(string name)
     internal void Run(RenderTarget target)
     {
         RenderTarget active = target;
-        foreach (ref readonly Command command in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(commands)) Run(command, target, ref active);
+        foreach (ref readonly Command command in CollectionsMarshal.AsSpan(commands)) Run(command, target, ref active);
         PassWriter.End();
         for (int i = temporaries.Count - 1; i >= 0; i--) Release(i);
     }
@@ -69,7 +71,7 @@ public sealed class CommandList(string name)
     {
         switch (command.Kind)
         {
-            case Kind.SetTarget: active = FindTarget(command.To, active); break;
+            case Kind.SetTarget: active = FindTarget(command.To, first); break;
             case Kind.Clear: PassWriter.Begin(Name, active, command.Color, command.Flag); break;
             case Kind.Take: Take(command); break;
             case Kind.Release:
@@ -77,8 +79,8 @@ public sealed class CommandList(string name)
                 if (index >= 0) Release(index);
                 break;
             case Kind.Copy:
-                RenderTarget destination = FindTarget(command.To, active);
-                Texture source = FindTexture(command.From, active);
+                RenderTarget destination = FindTarget(command.To, first);
+                Texture source = FindTexture(command.From, first);
                 active = destination;
                 if (ReferenceEquals(source, destination)) GameConsole.Error($"CommandList {Name}: {source.Name} cannot be copied onto itself", source);
                 else Draw.CopyNow(source, destination, Name, command.Material, command.Pass);
@@ -95,7 +97,7 @@ public sealed class CommandList(string name)
                 DrawItem(command, active, command.Mesh, Matrix4x4.Identity, instanced);
                 break;
             case Kind.SetVector: Shader.Globals.Set(command.Name, command.Value); break;
-            case Kind.SetTexture: Shader.Globals.Set(command.Name, FindTexture(command.From, active)); break;
+            case Kind.SetTexture: Shader.Globals.Set(command.Name, FindTexture(command.From, first)); break;
             case Kind.BeginSample: DeviceMemory.Device.BeginSample(command.Text!); break;
             case Kind.EndSample: DeviceMemory.Device.EndSample(); break;
         }
@@ -128,12 +130,12 @@ public sealed class CommandList(string name)
         RenderTarget.Release(target);
     }
 
-    private RenderTarget FindTarget(TargetRef reference, RenderTarget active) =>
-        reference.IsActive ? active : FindTexture(reference, active) as RenderTarget ?? RenderPipeline.Picture;
+    private RenderTarget FindTarget(TargetRef reference, RenderTarget first) =>
+        reference.IsActive ? first : FindTexture(reference, first) as RenderTarget ?? RenderPipeline.Picture;
 
-    private Texture FindTexture(TargetRef reference, RenderTarget active)
+    private Texture FindTexture(TargetRef reference, RenderTarget first)
     {
-        if (reference.IsActive) return active;
+        if (reference.IsActive) return first;
         if (reference.Texture != null) return reference.Texture;
         if (reference.Name.Id == 0) return RenderPipeline.Picture;
         foreach ((ShaderProperty name, RenderTarget target) in temporaries)

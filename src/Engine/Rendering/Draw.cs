@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine.Rendering;
 
 /// <summary>Drawing from code, without a renderer.</summary>
@@ -83,7 +85,7 @@ public static class Draw
         }
         if (LineVertices.Count == 0 || camera != Camera.Main) return;
         if (lineMaterial == null) lineMaterial = new Material(Shader.Find("Hidden/Line")!);
-        LineMesh.Write(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(LineVertices), System.Runtime.InteropServices.CollectionsMarshal.AsSpan(LineIndices));
+        LineMesh.Write(CollectionsMarshal.AsSpan(LineVertices), CollectionsMarshal.AsSpan(LineIndices));
         list.Add(LineMesh, 0, lineMaterial, Matrix4x4.Identity, new DrawOptions { SortingOrder = short.MaxValue, NoShadow = true });
     }
 

@@ -6,10 +6,10 @@ public static partial class RenderPipeline
     private static readonly Stack<List<IDrawable>> SpareVisible = new();
     private static readonly List<(Renderer Renderer, Node Node)> Visible = [];
     private static readonly List<(Renderer Renderer, Node Node)> StillVisible = [];
-    private static readonly List<IImageEffect> Effects = [];
+    private static readonly List<Renderer> Arrived = [];
     private static readonly Mesh SkyMesh = MakeSkyMesh();
     private static Material? smoothing;
-    private static int depthOfCameras;
+    private static int nesting;
     private static Matrix4x4 view;
 
     /// <summary>Along the view of the camera that draws now.</summary>
@@ -24,17 +24,17 @@ public static partial class RenderPipeline
         Matrix4x4 previousView = view;
         DrawList list = SpareLists.Count > 0 ? SpareLists.Pop() : new DrawList();
         List<IDrawable> seen = SpareVisible.Count > 0 ? SpareVisible.Pop() : [];
-        depthOfCameras++;
+        nesting++;
         try
         {
             Camera.Current = camera;
             CollectSeen(camera, seen);
-            if (depthOfCameras == 1) TellBeforeDraw(camera, seen);
+            if (nesting == 1) TellBeforeDraw(camera, seen);
             DrawImage(camera, seen, list);
         }
         finally
         {
-            depthOfCameras--;
+            nesting--;
             PassWriter.End();
             seen.Clear();
             list.Begin(Matrix4x4.Identity);
@@ -54,9 +54,10 @@ public static partial class RenderPipeline
         var frustum = new Frustum(camera.WorldToCamera * camera.Projection);
         for (int i = 0; i < Drawables.Count; i++)
         {
-            if (Drawables[i] is not { } drawable || (mask & 1 << drawable.Layer) == 0 || !frustum.Touches(drawable.Bounds)) continue;
-            seen.Add(drawable);
-            if (drawable is Renderer renderer) MarkSeen(renderer);
+            Entry entry = Drawables[i];
+            if (entry.Drawable is null || !frustum.Touches(entry.Bounds) || mask != -1 && (mask & 1 << entry.Layer) == 0) continue;
+            seen.Add(entry.Drawable);
+            if (entry.Renderer is { } renderer) MarkSeen(renderer);
         }
     }
 
@@ -81,7 +82,7 @@ public static partial class RenderPipeline
         Rendering.Draw.AddFrameDraws(camera, list);
         list.Sort();
 
-        if (depthOfCameras == 1 && !camera.Orthographic && camera.CullingMask != 0 && DrawSunShadow(camera)) PublishCamera(camera);
+        if (nesting == 1 && !camera.Orthographic && camera.CullingMask != 0 && DrawSunShadow(camera)) PublishCamera(camera);
         RenderTarget? depth = camera.DepthTexture ? DrawDepth(camera, list) : null;
         RenderTarget target = BeginTarget(camera);
         RenderTarget.Active = camera.Target;
@@ -157,12 +158,11 @@ public static partial class RenderPipeline
     /// <summary>Each effect reads one texture and writes another of the same kind; the last one is the camera's image.</summary>
     private static void ApplyEffects(Camera camera, RenderTarget target)
     {
-        camera.Node.GetAll(Effects, Reach.Self);
-        Effects.RemoveAll(effect => effect is Component { Running: false });
-        if (Effects.Count == 0) return;
         RenderTarget source = target;
-        foreach (IImageEffect effect in Effects.ToArray())
+        List<Component> components = camera.Node.Components;
+        for (int i = 0; i < components.Count; i++)
         {
+            if (components[i] is not IImageEffect effect || !components[i].Running) continue;
             RenderTarget destination = RenderTarget.Take(target.Width, target.Height, target.DepthBits, target.Format);
             destination.Name = target.Name;
             RenderTarget.Active = destination;
@@ -171,6 +171,7 @@ public static partial class RenderPipeline
             if (!ReferenceEquals(source, target)) RenderTarget.Release(source);
             source = destination;
         }
+        if (ReferenceEquals(source, target)) return;
         if (camera.Target == null) ReplacePicture(source);
         else
         {
@@ -198,7 +199,7 @@ public static partial class RenderPipeline
         view = Matrix4x4.CreateScale(1, 1, -1);
         list.Begin(view);
         for (int i = 0; i < Drawables.Count; i++)
-            if (Drawables[i] is { } drawable and not Renderer) drawable.AddDraws(null, list);
+            if (Drawables[i] is { Drawable: { } drawable, Renderer: null }) drawable.AddDraws(null, list);
         if (list.Count > 0)
         {
             list.Sort();
@@ -247,8 +248,6 @@ public static partial class RenderPipeline
         Visible.Add((renderer, renderer.Node));
         Arrived.Add(renderer);
     }
-
-    private static readonly List<Renderer> Arrived = [];
 
     private static void ReportVisibility()
     {

@@ -3,9 +3,11 @@ namespace Engine.Rendering;
 public static partial class RenderPipeline
 {
     private const float CasterReach = 60;
+    private const float SmallestBias = 0.015f;
     private const int SoftwareMapSize = 1024;
 
     private static RenderTarget? shadowMap;
+    private static int shadowsDrawn;
 
     /// <summary>The sun's view of what the camera sees, up to the shadow distance. False without a sun that casts shadows.</summary>
     private static bool DrawSunShadow(Camera camera)
@@ -13,7 +15,7 @@ public static partial class RenderPipeline
         Light? sun = SceneLook.Sun;
         if (sun == null || !sun.Running || sun.Shadows == LightShadows.None || !RenderQuality.Shadows)
         {
-            Shader.Globals.Set(ShaderLibrary.SunParameters, Vector4.Zero);
+            Shader.Globals.SetKeyword(ShaderLibrary.SunShadowKeyword, false);
             return false;
         }
         int size = Device.Info.IsSoftware ? SoftwareMapSize : 1024 << (int)RenderQuality.ShadowDetail;
@@ -21,6 +23,7 @@ public static partial class RenderPipeline
         {
             if (shadowMap != null) shadowMap.Destroy();
             shadowMap = new RenderTarget(size, size, 24, TextureFormat.Depth) { Name = "SunShadow", Filter = TextureFilter.Point };
+            shadowsDrawn = 0;
         }
 
         (Matrix4x4 toLight, Matrix4x4 projection, float radius) = FitLight(camera, sun, size);
@@ -29,25 +32,49 @@ public static partial class RenderPipeline
         DrawList casters = SpareLists.Count > 0 ? SpareLists.Pop() : new DrawList();
         casters.Begin(toLight);
         for (int i = 0; i < Drawables.Count; i++)
-            if (Drawables[i] is { } drawable && (camera.CullingMask & 1 << drawable.Layer) != 0 && frustum.Touches(drawable.Bounds))
+            if (Drawables[i].Drawable is { } drawable && (camera.CullingMask & 1 << Drawables[i].Layer) != 0 && frustum.Touches(Drawables[i].Bounds))
                 drawable.AddDraws(camera, casters);
         Rendering.Draw.AddFrameDraws(camera, casters);
         casters.Sort();
 
-        PublishView(toLight, projection, sun.Transform.Position, new Vector2(size));
-        PassWriter.Begin("SunShadow", shadowMap, null, true);
-        for (int i = 0; i < casters.OpaqueCount; i++)
-            if (!casters[i].Options.NoShadow) PassWriter.Draw(casters[i], PassChoice.DepthOnly);
-        PassWriter.End();
+        int signature = SignatureOf(casters, lightMatrix);
+        if (signature != shadowsDrawn)
+        {
+            shadowsDrawn = signature;
+            PublishView(toLight, projection, sun.Transform.Position, new Vector2(size));
+            PassWriter.Begin("SunShadow", shadowMap, null, true);
+            for (int i = 0; i < casters.OpaqueCount; i++)
+                if (!casters[i].Options.NoShadow) PassWriter.Draw(casters[i], PassChoice.DepthOnly);
+            PassWriter.End();
+        }
         casters.Begin(Matrix4x4.Identity);
         SpareLists.Push(casters);
 
         ShaderValues globals = Shader.Globals;
+        globals.SetKeyword(ShaderLibrary.SunShadowKeyword, true);
         globals.Set(ShaderLibrary.SunShadowMap, shadowMap);
         globals.Set(ShaderLibrary.SunMatrix, lightMatrix);
-        float bias = 3 * radius / size / (radius + CasterReach);
+        float bias = (SmallestBias + 4 * radius / size) / (2 * radius + CasterReach);
         globals.Set(ShaderLibrary.SunParameters, new Vector4(1, 1f / size, sun.Shadows == LightShadows.Soft ? 1 : 0, bias));
         return true;
+    }
+
+    /// <summary>While the light, its area and all casters stay as they are, so does the map. What bends or grows is new in each frame.</summary>
+    private static int SignatureOf(DrawList casters, in Matrix4x4 light)
+    {
+        var hash = new HashCode();
+        hash.Add(light);
+        for (int i = 0; i < casters.OpaqueCount; i++)
+        {
+            ref readonly DrawItem item = ref casters[i];
+            if (item.Options.NoShadow) continue;
+            hash.Add(item.Mesh.InstanceId);
+            hash.Add(item.Mesh.Version);
+            hash.Add(item.Material.Shader.InstanceId);
+            hash.Add(item.World);
+            if (item.Options.Bones.Exists || item.Options.InstanceCount > 0) hash.Add(Clock.Frame);
+        }
+        return hash.ToHashCode();
     }
 
     /// <summary>A ball around the visible part of the scene, moved in whole texels so that edges do not crawl.</summary>

@@ -6,7 +6,7 @@ namespace Engine.Rendering;
 /// </summary>
 public static partial class RenderPipeline
 {
-    private static readonly List<IDrawable?> Drawables = [];
+    private static readonly List<Entry> Drawables = [];
     private static readonly Dictionary<IDrawable, int> Places = new(ReferenceEqualityComparer.Instance);
     private static bool hasGaps;
 
@@ -40,13 +40,13 @@ public static partial class RenderPipeline
 
     public static void Add(IDrawable drawable)
     {
-        if (Places.TryAdd(drawable, Drawables.Count)) Drawables.Add(drawable);
+        if (Places.TryAdd(drawable, Drawables.Count)) Drawables.Add(new Entry(drawable, drawable as Renderer));
     }
 
     public static void Remove(IDrawable drawable)
     {
         if (!Places.Remove(drawable, out int place)) return;
-        Drawables[place] = null;
+        Drawables[place] = default;
         hasGaps = true;
     }
 
@@ -81,10 +81,17 @@ public static partial class RenderPipeline
         int kept = 0;
         for (int i = 0; i < Drawables.Count; i++)
         {
-            if (Drawables[i] is not { } drawable) continue;
+            if (Drawables[i].Drawable is not { } drawable) continue;
             Places[drawable] = kept;
-            Drawables[kept++] = drawable;
+            Drawables[kept++] = Drawables[i];
         }
         Drawables.RemoveRange(kept, Drawables.Count - kept);
+    }
+
+    /// <summary>Most of what is drawn are renderers: knowing them saves a question for each in every frame.</summary>
+    private readonly record struct Entry(IDrawable? Drawable, Renderer? Renderer)
+    {
+        public int Layer => Renderer is null ? Drawable!.Layer : Renderer.Node.Layer;
+        public Bounds Bounds => Renderer is null ? Drawable!.Bounds : Renderer.Bounds;
     }
 }

@@ -50,10 +50,11 @@ public abstract class Renderer : Component, IDrawable
         get
         {
             Bounds local = LocalBounds;
-            int version = BoundsSpace.Version;
+            Transform space = BoundsSpace;
+            int version = space.Version;
             if (boundsOf.Version == version && boundsOf.Local == local) return bounds;
             boundsOf = (version, local);
-            return bounds = local.Transformed(BoundsSpace.LocalToWorld);
+            return bounds = local.Transformed(space.LocalToWorld);
         }
     }
 

@@ -98,7 +98,7 @@ public sealed class HttpRequest(string method, string url) : IWaitable, IDisposa
         running = null;
         IsNetworkError = error is not null;
         Error = error ?? (IsHttpError ? $"HTTP {Status} {answer.Reason}" : null);
-        if (Error is null && sink is FileSink { IsBundle: true } file) Bundle = Assets.Bundle.Open(file.Path);
+        if (Error is null && sink is FileSink { IsBundle: true } file) Bundle = BundleCache.OpenOnce(file.Path);
         IsDone = true;
         Completed?.Invoke();
     }

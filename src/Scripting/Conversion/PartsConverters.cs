@@ -6,6 +6,7 @@ namespace Scripting.Conversion;
 internal sealed class PartsConverter<T>(string[] names, PartsConverter<T>.Join join, PartsConverter<T>.Split split) : Converter<T>
 {
     private readonly int[] keys = Array.ConvertAll(names, LuaRuntime.KeyNumber);
+    private readonly int own = LuaRuntime.KeyBits(Array.ConvertAll(names, LuaRuntime.KeyNumber));
 
     public delegate T Join(ReadOnlySpan<float> parts);
     public delegate void Split(T value, Span<float> parts);
@@ -13,7 +14,7 @@ internal sealed class PartsConverter<T>(string[] names, PartsConverter<T>.Join j
     public override string Name => $"a table with {string.Join(", ", names)}";
     public override int Kinds { get; } = Bits(LuaType.Table);
 
-    public override int Fit(LuaRuntime lua, nint state, int index) => FitTable(lua, state, index, keys[0]);
+    public override int Fit(LuaRuntime lua, nint state, int index) => lua.FitParts(state, index, own);
 
     public override bool TryRead(LuaRuntime lua, nint state, int index, out T value)
     {
@@ -39,17 +40,6 @@ internal sealed class PartsConverter<T>(string[] names, PartsConverter<T>.Join j
         }
     }
 
-    // A table that has the first part is meant, any other could be.
-    internal static int FitTable(LuaRuntime lua, nint state, int index, int firstKey)
-    {
-        if (Lua.Type(state, index) != LuaType.Table) return Closeness.None;
-        int place = index > 0 ? index : Lua.Top(state) + index + 1;
-        lua.PushKey(state, firstKey);
-        bool has = Lua.Get(state, place) != LuaType.Nil;
-        Lua.Pop(state);
-        return has ? Closeness.Same : Closeness.Printed;
-    }
-
     internal static bool TryPart(LuaRuntime lua, nint state, int index, int key, out float part)
     {
         int place = index > 0 ? index : Lua.Top(state) + index + 1;
@@ -68,7 +58,7 @@ internal sealed class Color32Converter : Converter<Color32>
     public override string Name => "a table with r, g, b, a from 0 to 255";
     public override int Kinds { get; } = Bits(LuaType.Table);
 
-    public override int Fit(LuaRuntime lua, nint state, int index) => PartsConverter<Color>.FitTable(lua, state, index, Keys[0]);
+    public override int Fit(LuaRuntime lua, nint state, int index) => lua.FitParts(state, index, LuaRuntime.KeyBits(Keys));
 
     public override bool TryRead(LuaRuntime lua, nint state, int index, out Color32 value)
     {
@@ -104,7 +94,7 @@ internal sealed class RayConverter : Converter<Ray>
     public override string Name => "a table with origin and direction";
     public override int Kinds { get; } = Bits(LuaType.Table);
 
-    public override int Fit(LuaRuntime lua, nint state, int index) => PartsConverter<Vector3>.FitTable(lua, state, index, Origin);
+    public override int Fit(LuaRuntime lua, nint state, int index) => lua.FitParts(state, index, LuaRuntime.KeyBits([Origin, Direction]));
 
     public override bool TryRead(LuaRuntime lua, nint state, int index, out Ray value)
     {

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using Scripting.Conversion;
 using Scripting.Native;
 
@@ -7,9 +8,12 @@ namespace Scripting.Members;
 /// <summary>One way to call a member: a method, a constructor, or a field that is read or written.</summary>
 internal sealed class Form
 {
+    private const int CallsBeforeWriting = 16;
+
     private readonly List<Argument> arguments = new(); // what the script passes, the object itself first
     private readonly int gap, gapAt;
     private FormBody.Call? body;
+    private int calls;
 
     public Form(MemberInfo member, bool writes = false, bool isHelper = false, int order = 0, int typeArguments = 0)
     {
@@ -83,7 +87,16 @@ internal sealed class Form
     }
 
     /// <summary>The number of results, or -1 - n when argument n does not fit.</summary>
-    public int Call(LuaRuntime lua, nint state, int first, int top) => (body ??= FormBody.Write(this))(lua, state, first, top);
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public int Call(LuaRuntime lua, nint state, int first, int top) =>
+        body != null ? body(lua, state, first, top) : CallEarly(lua, state, first, top);
+
+    private int CallEarly(LuaRuntime lua, nint state, int first, int top)
+    {
+        if (++calls < CallsBeforeWriting) return FormReflection.Call(this, lua, state, first, top);
+        body = FormBody.Write(this);
+        return body(lua, state, first, top);
+    }
 
     public override string ToString()
     {

@@ -46,14 +46,14 @@ internal sealed class MethodGroup : ScriptFunction
 
         Form? best = null;
         long closest = long.MaxValue;
-        foreach (var form in forms) Compare(form, given, ref best, ref closest);
+        foreach (var form in forms) Compare(form, given);
         foreach (var generic in generics)
-            if (Close(lua, state, generic, top) is { } form) Compare(form, given, ref best, ref closest);
+            if (Close(lua, state, generic, top) is { } form) Compare(form, given);
         return best;
 
-        void Compare(Form form, ReadOnlySpan<LuaType> given, ref Form? best, ref long closest)
+        void Compare(Form form, ReadOnlySpan<LuaType> kinds)
         {
-            long fit = form.Fit(lua, state, first, given);
+            long fit = form.Fit(lua, state, first, kinds);
             if (fit < 0 || fit >= closest) return;
             closest = fit;
             best = form;

@@ -104,6 +104,24 @@ public sealed class PixelTests : IDisposable
     }
 
     [Fact]
+    public void Several_samples_soften_an_edge()
+    {
+        WindowWorld.Square("Tilted", WindowWorld.Paint(Color.White), 0, 0).Transform.LocalEuler = new Vector3(0, 0, 20);
+        int Greys(int samples)
+        {
+            world.Camera.Target = new RenderTarget(64, 64, 24, TextureFormat.Default, samples);
+            world.Camera.Draw();
+            var read = new Texture(64, 64);
+            RenderTarget.Active = world.Camera.Target;
+            read.ReadTarget(new PixelRect(0, 0, 64, 64));
+            RenderTarget.Active = null;
+            return Enumerable.Range(0, 64 * 64).Count(i => read.Sample((i % 64 + 0.5f) / 64, (i / 64 + 0.5f) / 64).R is > 0.1f and < 0.9f);
+        }
+        Assert.Equal(0, Greys(1));
+        Assert.InRange(Greys(4), 20, 200);
+    }
+
+    [Fact]
     public void A_scaled_capture_is_a_picture_file_of_the_same_pixels()
     {
         RenderTarget large = new(1920, 1080, 24), small = new(240, 135);

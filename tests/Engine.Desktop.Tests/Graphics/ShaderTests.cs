@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Engine.Desktop.Tests.Graphics;
 
 /// <summary>The shaders of the game on the real compiler.</summary>
@@ -10,7 +12,7 @@ public sealed class ShaderTests : IDisposable
 
     /// <summary>Each keyword alone, and all of them at once.</summary>
     [Fact]
-    public void Every_shader_compiles_with_its_keywords()
+    public void Every_shader_compiles_with_its_keywords_and_every_material_fits_its_shader()
     {
         foreach (string file in Directory.GetFiles(Folder, "*.glsl", SearchOption.AllDirectories).Where(file => !file.Contains("Lib")))
         {
@@ -23,7 +25,19 @@ public sealed class ShaderTests : IDisposable
             set.Entries.Add(new ShaderSetEntry { Shader = text.Name, Keywords = [.. text.Keywords] });
             set.WarmUp();
         }
+        foreach (string file in Directory.GetFiles(Path.Combine(Folder, "..", "materials"), "*.json"))
+        {
+            Material material = MaterialText.Read(File.ReadAllBytes(file), new NoAssets());
+            foreach (JsonProperty value in JsonDocument.Parse(File.ReadAllBytes(file)).RootElement.TryGetProperty("values", out JsonElement values) ? values.EnumerateObject() : default)
+                Assert.True(material.HasProperty(value.Name), $"{Path.GetFileName(file)}: {material.Shader.Name} has no {value.Name}");
+        }
         Assert.Equal("", string.Join('\n', world.TakeErrors()));
+    }
+
+    private sealed class NoAssets : IAssetLookup
+    {
+        public EngineObject? Find(string path, Type type) => null;
+        public string? PathOf(EngineObject asset) => null;
     }
 
     private static string FindRoot()

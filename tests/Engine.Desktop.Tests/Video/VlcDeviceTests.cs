@@ -125,6 +125,23 @@ public sealed class VlcDeviceTests : IDisposable
     }
 
     [Fact]
+    public void Can_be_let_go_at_any_moment()
+    {
+        player.Film = Make(30);
+        for (var moment = 0; moment < 40; moment++)
+        {
+            player.Play();
+            for (var i = 0; i < moment; i++)
+            {
+                world.RunFrames();
+                Thread.Sleep(1);
+            }
+            player.Stop();
+        }
+        Assert.Empty(world.TakeErrors());
+    }
+
+    [Fact]
     public void A_text_is_no_film()
     {
         var file = Path.Combine(folder, "text.film");

@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Text;
 using Engine.Assets;
+using Engine.Navigation;
 
 namespace Engine.Tests.Assets;
 
@@ -165,7 +166,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void The_manifest_lists_needed_bundles_first()
+    public void The_manifest_outlives_its_bundle_and_lists_needed_bundles_first()
     {
         var manifest = DataAsset.Create<BundleManifest>();
         manifest.Bundles =
@@ -173,6 +174,18 @@ public sealed class BundleTests : IDisposable
             new() { Name = "hero", Needs = ["common", "shaders"] }, new() { Name = "common", Needs = ["shaders"] },
             new() { Name = "shaders" }, new() { Name = "ui.high", Variant = "high", Needs = ["hero"] },
         ];
+        StoredTypes.Register(typeof(BundleManifest).Assembly);
+        var ground = DataAsset.Create<NavMesh>();
+        (ground.Vertices, ground.Triangles, ground.Areas) = ([new(1, 2, 3), default, Vector3.UnitX], [0, 1, 2], [31]);
+        var nothing = OpenAs("nothing.ab");
+        var bundle = Open(new("ground", "data", "g.json", StoredText.Write(ground, nothing)),
+            new("manifest", "data", "m.json", StoredText.Write(manifest, nothing)));
+        manifest = bundle.Load<BundleManifest>("manifest")!;
+        var stored = bundle.Load<NavMesh>("ground")!;
+        Assert.Equal((new Vector3(1, 2, 3), 2, 31), (stored.Vertices[0], stored.Triangles[2], stored.Areas[0]));
+        Assert.Null(bundle.Load<NavMesh>("manifest"));
+        bundle.Close(destroyAssets: false);
+
         Assert.Equal(["shaders", "common", "hero"], manifest.Dependencies("ui.high"));
         Assert.Empty(manifest.Dependencies("shaders"));
         Assert.Empty(manifest.Dependencies("nobody"));

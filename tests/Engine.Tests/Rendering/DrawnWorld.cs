@@ -51,6 +51,7 @@ internal sealed class DrawnWorld : IDisposable
         return renderer;
     }
 
+    public void Resize(int width, int height) => (world.Window.Width, world.Window.Height) = (width, height);
     public void RunFrames(int count = 1) => world.RunFrames(count);
     public string[] TakeErrors() => world.TakeErrors();
     public void Dispose() => world.Dispose();

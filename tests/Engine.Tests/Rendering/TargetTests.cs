@@ -82,6 +82,23 @@ public sealed class TargetTests : IDisposable
     }
 
     [Fact]
+    public void The_picture_follows_the_window_without_leaving_old_ones_behind()
+    {
+        DrawnWorld.Show("Thing", DrawnWorld.NewMaterial());
+        world.Camera.Node.Add<Inverted>();
+        world.RunFrames(20);
+        int before = world.Device.HandleCount;
+        for (int i = 0; i < 30; i++)
+        {
+            world.Resize(300 + i * 7, 200 + i);
+            world.RunFrames();
+            Assert.Equal((300 + i * 7, 200 + i), (RenderPipeline.Picture.Width, RenderPipeline.Picture.Height));
+        }
+        world.RunFrames(20);
+        Assert.Equal(before, world.Device.HandleCount);
+    }
+
+    [Fact]
     public void What_uses_a_destroyed_asset_is_drawn_without_it()
     {
         Material textured = DrawnWorld.NewMaterial("texture _MainTex grey", "result = texture(_MainTex, vec2(0.0));"), lost = DrawnWorld.NewMaterial(name: "Test/Lost");
@@ -96,6 +113,11 @@ public sealed class TargetTests : IDisposable
         Assert.Equal("Sign", world.Order);
         Assert.Equal("Grey", world.Device.Passes[^1].Draws[0].Texture("_MainTex"));
         Assert.Empty(world.TakeErrors());
+    }
+
+    private sealed class Inverted : Component, IImageEffect
+    {
+        public void DrawImage(RenderTarget source, RenderTarget destination) => Draw.Copy(source, destination);
     }
 
     private void MakeAndDrop(Material paint)

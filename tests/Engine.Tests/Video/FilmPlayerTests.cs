@@ -1,3 +1,4 @@
+using Engine.Assets;
 using Engine.Graphics;
 using Engine.Rendering;
 using Engine.Video;
@@ -80,6 +81,20 @@ public sealed class FilmPlayerTests : IDisposable
         player.Play();
         world.RunFrames(3 * 91 + 5);
         Assert.Equal("prepared started ended ended ended", Heard);
+    }
+
+    [Fact]
+    public void A_loaded_film_keeps_its_file_when_the_cache_is_cleared()
+    {
+        var stream = new MemoryStream();
+        BundleWriter.Write(stream, "films.ab", [new("a", "film", "a.film", "moving"u8.ToArray()), new("b", "film", "b.film", "still"u8.ToArray())]);
+        var bundle = Bundle.Open(stream.ToArray())!;
+        Film a = bundle.Load<Film>("a")!, b = bundle.Load<Film>("b")!;
+        Assert.Equal("moving", File.ReadAllText(a.File));
+        Assert.Equal(3, a.Length);
+        b.DestroyNow();
+        Bundle.ClearCache();
+        Assert.Equal((true, false), (File.Exists(a.File), File.Exists(b.File)));
     }
 
     [Theory]

@@ -33,6 +33,7 @@ check("nullable", shop:Maybe(4), 4)
 check("null", shop:Maybe(nil), nil)
 check("class", shop:Class(app.Node), app.Node)
 check("struct", shop:Seconds(shop:Wait(90)), 90.0)
+check("tuple", shop:Measure().Item2, 4)
 check("equal structs", shop:Wait(3), shop:Wait(3))
 
 local function parts(member, value, names)

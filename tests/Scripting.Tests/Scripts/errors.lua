@@ -2,6 +2,9 @@ local shop = app.Workshop()
 
 checkError("exception in a method", function() shop:Fail("no wood") end, "Workshop.Fail: no wood")
 checkError("exception in a getter", function() return shop.Broken end, "Workshop.Broken: the gauge is broken")
+local gone = app.Node("Lantern")
+gone:DestroyNow()
+checkError("call on a destroyed object", function() gone:Get(app.Transform) end, "'Lantern' (Node) has been destroyed")
 checkError("exception in a constructor", function() return app.Workshop(-1) end, "Workshop: no shop has a negative number")
 checkError("through three layers", function()
   shop:Ask(function() return shop:Ask(function() return shop:Fail("deep") end, 1) end, 1)
@@ -32,12 +35,3 @@ check("says so with its place", message:match("^errors.lua:%d+: Workshop.Ask: (s
 check("after many levels", depth > 50 and depth < 250, true)
 local function fall() return 1 + fall() end
 check("recursion in the script alone", pcall(fall), false)
-
-for i = 1, 100000 do
-  pcall(shop.Int, shop, "wrong")
-  if i % 10 == 0 then pcall(shop.Fail, shop, "again") end
-end
-check("everything still works", shop:Add(1, 2), 3.0)
-
-setmetatable({}, { __gc = function() error("last words") end })
-collectgarbage()

@@ -8,6 +8,10 @@ check("text", shop:Take("a"), "text")
 check("node", shop:Take(node), "node")
 check("nil", shop:Take(nil), "node")
 
+check("a table with x, y", shop:Size({ x = 1, y = 2 }), "2")
+check("a table with x, y, z", shop:Size({ x = 1, y = 2, z = 3 }), "3")
+check("a table with width and height", shop:Size({ x = 1, y = 2, width = 3, height = 4 }), "4")
+
 check("optional parameters", shop:Greet("Bo"), "Hello Bo")
 check("one given", shop:Greet("Bo", "Hi"), "Hi Bo")
 check("one left out", shop:Greet("Bo", nil, 2), "Hello BoHello Bo")

@@ -90,7 +90,7 @@ local function run(times)
     local way = ways[i % 3 == 0 and math.random(#ways) or math.random(3)]
     local arguments = table.pack(any(), any(), any(), any())
     pcall(way, members[math.random(#members)], table.unpack(arguments, 1, math.random(0, 4)))
-    if i % 100 == 0 then
+    if i % 1000 == 0 then
       shop = app.Workshop()
       app.Tidy.Up()
     end

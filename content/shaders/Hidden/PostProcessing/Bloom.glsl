@@ -17,7 +17,7 @@ code
     #ifdef FRAGMENT
     vec4 Merged(vec3 glow)
     {
-        vec4 image = texture(_MainTex, uv);
+        vec4 image = texelFetch(_MainTex, ivec2(gl_FragCoord.xy), 0);
         return vec4(image.rgb + glow * _Color.rgb * _Intensity * 4.0, image.a);
     }
     #endif

@@ -71,6 +71,14 @@ public abstract partial class ChoosingAI : FighterAI
         }
     }
 
+    public override void WriteState(StateWriter writer)
+    {
+        base.WriteState(writer);
+        writer.Write("last look", mLastDoSkillTime);
+        foreach (var skill in ReadySkillList)
+            writer.Write("waiting", skill.Sid);
+    }
+
     public List<SkillData> GetPickedSkill() => Pick(cfg => !IsTeamOrMasterSlot(cfg) && cfg.ReleaseMode == ESkillType3.Queue2);
 
     /// <summary>Also refills the list of skills that react to anything.</summary>

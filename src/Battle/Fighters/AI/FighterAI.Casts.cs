@@ -9,12 +9,12 @@ public abstract partial class FighterAI
     /// <summary>Casts the skill that waits, or drops it.</summary>
     public virtual void DoWillDoSkill(bool isDoSkillidTriggerNoCD)
     {
-        if (WillDoSkill is not { Cfg: { } cfg } skill)
+        if (WillDoSkill is not { } skill)
             return;
 
-        var sid = skill.Sid;
         WillDoSkill = null;
-        if (!JudgeSkillState(skill) || BindSceneObject.Data?.IsSkillSilent(sid) != false)
+        var sid = skill.Sid;
+        if (skill.Cfg is not { } cfg || !JudgeSkillState(skill) || BindSceneObject.Data?.IsSkillSilent(sid) != false)
             return;
         if (BindSceneObject.ReadyOrRunningDoBehavior is SkillBehavior { Data.Cfg: { } running } && (running.id == cfg.id || running.Priority < cfg.Priority))
             return;

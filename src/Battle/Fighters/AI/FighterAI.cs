@@ -106,5 +106,13 @@ public abstract partial class FighterAI : BaseAI<Fighter>
         return BindSceneObject.Enemy != null;
     }
 
+    /// <summary>Writes what decides the next choice.</summary>
+    public virtual void WriteState(StateWriter writer)
+    {
+        writer.Write("mode", (long)fighterAiSkillState);
+        writer.Write("next skill", WillDoSkill?.Sid ?? 0);
+        writer.Write("locked", mLastLockEnemy);
+    }
+
     protected override void BeforeUpdate() => mLastLockEnemy = false;
 }

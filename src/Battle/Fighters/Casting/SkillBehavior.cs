@@ -20,10 +20,14 @@ public sealed class SkillBehavior : CastBehavior
         ESkillTriggerTime.ReleaseOfSkillGhost,
     ];
 
+    /// <summary>Without a skill it leaves the queue, where it would stand in the way of every other cast.</summary>
     public override bool OnReady()
     {
         if (!TryPrepare())
+        {
+            parent.ClearReayBehavior(false);
             return false;
+        }
 
         BindSceneObject.LastDistances = Distance;
         RestartTimeline();

@@ -13,21 +13,12 @@ pass
   vertex { uv = uv0; gl_Position = vec4(position.xy, 0.0, 1.0); }
   fragment
   {
-      vec2 texel = _ScreenSize.zw;
-      vec4 middle = texture(_MainTex, uv);
-      float m = Light(middle.rgb);
-      float a = Light(texture(_MainTex, uv + vec2(-0.5, 0.5) * texel).rgb), b = Light(texture(_MainTex, uv + vec2(0.5, 0.5) * texel).rgb);
-      float c = Light(texture(_MainTex, uv + vec2(-0.5, -0.5) * texel).rgb), d = Light(texture(_MainTex, uv + vec2(0.5, -0.5) * texel).rgb);
-      float low = min(m, min(min(a, b), min(c, d))), high = max(m, max(max(a, b), max(c, d)));
-      result = middle;
-      if (high - low > max(0.03, high * 0.09))
-      {
-          vec2 along = vec2(c + d - a - b, a + c - b - d);
-          along *= 1.0 / (min(abs(along.x), abs(along.y)) + max((a + b + c + d) * 0.03, 0.008));
-          along = clamp(along, -4.0, 4.0) * texel;
-          vec3 near = 0.5 * (texture(_MainTex, uv - along / 6.0).rgb + texture(_MainTex, uv + along / 6.0).rgb);
-          vec3 wide = near * 0.5 + 0.25 * (texture(_MainTex, uv - along * 0.5).rgb + texture(_MainTex, uv + along * 0.5).rgb);
-          float w = Light(wide);
-          result.rgb = w < low || w > high ? near : wide;
-      }
+      // a processor computes both sides of every branch, so there is none: where all is even, both samples are the pixel itself
+      ivec2 at = ivec2(gl_FragCoord.xy), low = max(at - 1, 0), high = min(at + 1, textureSize(_MainTex, 0) - 1);
+      float a = Light(texelFetch(_MainTex, ivec2(low.x, high.y), 0).rgb), b = Light(texelFetch(_MainTex, high, 0).rgb);
+      float c = Light(texelFetch(_MainTex, low, 0).rgb), d = Light(texelFetch(_MainTex, ivec2(high.x, low.y), 0).rgb);
+      vec2 along = vec2(c + d - a - b, a + c - b - d);
+      along /= min(abs(along.x), abs(along.y)) + max((a + b + c + d) * 0.06, 0.02);
+      along = clamp(along, -3.0, 3.0) * _ScreenSize.zw * 0.35;
+      result = 0.5 * (texture(_MainTex, uv - along) + texture(_MainTex, uv + along));
   }

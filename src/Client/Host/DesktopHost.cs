@@ -1,0 +1,68 @@
+using System.Text.Json;
+
+namespace Client.Host;
+
+/// <summary>Shows a question and gives the number of the chosen answer, -1 for none.</summary>
+internal delegate int Question(string title, string text, params string[] answers);
+
+/// <summary>
+/// Answers for the phone that the game believes to run on. Answers come in the next frame, in the order of the calls.
+/// </summary>
+internal sealed class DesktopHost : IHostActivity
+{
+    private const string Title = "Duskhollow", Unknown = "-1";
+
+    private readonly Dictionary<string, Action<object?[]>> methods;
+    private readonly List<string> calls = [];
+    private readonly Question ask;
+
+    public DesktopHost(string updateUrl, string resourceUrl, Question ask)
+    {
+        this.ask = ask;
+        methods = new()
+        {
+            ["isInit"] = _ => Send("init_success"),
+            ["openNotchScreen"] = _ => Send("notchScreenInfo", Unknown),
+            ["getBattery"] = _ => Send("current_battery", Unknown),
+            ["getDynamicUpdateists"] = _ => Send("get_dynamic_update_no", Unknown),
+            ["getNewDynamicUrl"] = _ => Send("get_new_dynamic_url", updateUrl),
+            ["getGameResUrl"] = _ => Send("game_res_url", resourceUrl),
+            ["getPhoneInfo"] = _ => Send("phoneinfo", JsonSerializer.Serialize(new { model = Device.Current.Model, system = Device.Current.System })),
+            ["getAppInfo"] = _ => Send("get_app_info", JsonSerializer.Serialize(new { name = Title, version = Application.Version })),
+            ["exits"] = _ => Application.Quit(),
+            ["showExit"] = _ => AskToLeave(),
+            ["downloadAndInstallApk"] = AskToInstall,
+        };
+        // The program updates itself and sends no reminders.
+        foreach (var name in (string[])["removeView", "gameStepInfo", "initDynamicData", "pushNotification", "updateInfo", "clearUpdateCache",
+            "cleanZipCache", "getDynamicUpdate", "downDynamicUpdate", "getDynamicUpdateZip", "downDynamicUpdateZip"])
+            methods[name] = arguments => calls.Add($"{name}({string.Join(", ", arguments)})");
+    }
+
+    public event Action<string>? Message;
+
+    /// <summary>The calls that have no effect here, as text.</summary>
+    public IReadOnlyList<string> Calls => calls;
+
+    public void Call(string method, object?[] arguments)
+    {
+        if (!methods.TryGetValue(method, out var run)) throw new MissingMethodException($"The host has no method '{method}'");
+        FrameLoop.Post(() => run(arguments));
+    }
+
+    private void Send(string head, string? body = null) =>
+        Message?.Invoke(body is null ? JsonSerializer.Serialize(new { head }) : JsonSerializer.Serialize(new { head, body }));
+
+    private void AskToLeave()
+    {
+        if (ask(Title, "Leave the game?", "Stay", "Quit") == 1) Application.Quit();
+    }
+
+    private void AskToInstall(object?[] arguments)
+    {
+        if (arguments is not [string version, string address]) throw new ArgumentException("A version and an address are needed");
+        var answer = ask(Title, $"Version {version} of the game is needed.", "Get it", "Quit");
+        if (answer == 0) Application.OpenUrl(address);
+        else Application.Quit();
+    }
+}

@@ -1,0 +1,6 @@
+namespace Game.StartUp;
+
+/// <summary>The loading window.</summary>
+public sealed class LauncherLoading : Component
+{
+}

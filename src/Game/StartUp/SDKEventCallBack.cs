@@ -1,0 +1,3 @@
+namespace Game.StartUp;
+
+public delegate void SDKEventCallBack(object?[] args);

@@ -1,0 +1,152 @@
+namespace VantaSpace;
+
+/// <summary>The folder of the hot update, its addresses and its lists of files, and what of a new list is still to be fetched.</summary>
+public static class GamePatchUtils2
+{
+    public const string CACHE_DIR = "VantaGamePatch";
+    public const string LIST_SETTING = "listsetting";
+    public const string LIST_SETTING_BACKUP = "list-setting-backup";
+    public const string LOCAL_HOT_VERSION = "vanta-local-hot-version";
+
+    internal const string ListSignature = "listsetting.sig";
+    internal const string ListArchive = "listsetting.zip";
+
+    /// <summary>No file of an update may have such a name, nor lie below one.</summary>
+    private static readonly string[] OwnNames = [LIST_SETTING, ListSignature, ListArchive, LIST_SETTING_BACKUP, LIST_SETTING_BACKUP + New];
+
+    private const string New = ".new";
+
+    public delegate void PatchCallBack(List<DownloadBean> needbeans);
+
+    internal static string KeptListPath => GetCacheDir() + LIST_SETTING_BACKUP;
+
+    /// <summary>Ends in a separator; made when missing.</summary>
+    public static string GetCacheDir()
+    {
+        var folder = VantaUtils.ToLocalPath(VantaUtils.Join(Application.PersistentFolder, CACHE_DIR)) + "/";
+        Directory.CreateDirectory(folder);
+        return folder;
+    }
+
+    public static void ClearCache()
+    {
+        foreach (var bean in ParseListSetting(GetCacheDir() + LIST_SETTING, false, false).Concat(ParseListSetting(KeptListPath, false, false)))
+            DBUtl.Instance().delete(bean.name);
+        Preferences.Remove(GamePatchSDK2.LIST_FILE_MD5_TAG);
+        Preferences.Remove(LOCAL_HOT_VERSION);
+        Directory.Delete(GetCacheDir(), recursive: true);
+    }
+
+    public static string GetSettingUrl() =>
+        VantaUtils.ToUrl(VantaUtils.Join(GamePatchCache2.GetBaseCdn(), LIST_SETTING, GamePatchCache2.GetHotVer(), ListArchive));
+
+    public static string GetPatchUrl(string name) => VantaUtils.ToUrl(VantaUtils.Join(GamePatchCache2.GetBaseCdn(), name));
+
+    /// <summary>The files that the installed game already holds.</summary>
+    public static string GetPackageListPath() => VantaUtils.ToLocalPath(VantaUtils.Join(Application.PackagedFolder, LIST_SETTING));
+
+    /// <summary>Null for what is no entry, or names a file that no update may write.</summary>
+    public static DownloadBean? Line2Bean(string? line, bool iscdn, bool ispath)
+    {
+        if (string.IsNullOrWhiteSpace(line) || line.Split(ListSettings.Entry.SEPARATOR) is not [var md5, var name, var length, ..]) return null;
+        if (!long.TryParse(length, out var size))
+        {
+            Log.e($"'{length}' is no size of {name}");
+            return null;
+        }
+        if (!IsAllowed(name))
+        {
+            if (iscdn) GameConsole.Warning($"The list of files names '{name}', which no update may write: left out");
+            return null;
+        }
+        return new(iscdn ? GetPatchUrl(name) : "", ispath ? VantaUtils.ToLocalPath(GetCacheDir() + name) : "", md5, name, size);
+    }
+
+    public static List<DownloadBean> ParseListSetting(string path, bool iscdn, bool ispath)
+    {
+        var beans = new List<DownloadBean>();
+        if (!File.Exists(path))
+        {
+            Log.i(path + " is not exist,so do not need download patch");
+            return beans;
+        }
+        try
+        {
+            foreach (var line in File.ReadLines(path))
+            {
+                if (Line2Bean(line, iscdn, ispath) is { } bean) beans.Add(bean);
+            }
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.e("parseListSetting:" + e);
+        }
+        return beans;
+    }
+
+    public static Dictionary<string, DownloadBean> ParseListSettingToDic(string path, bool iscdn, bool ispath) => ByName(ParseListSetting(path, iscdn, ispath));
+
+    public static Dictionary<string, DownloadBean> ParseText(string text, bool iscdn, bool ispath) =>
+        ByName(text.Split('\n').Select(line => Line2Bean(line, iscdn, ispath)).OfType<DownloadBean>());
+
+    /// <summary>Compares a new list with what is here, and removes the files that it has dropped.</summary>
+    public static void GetNeedDownloadPatch(string newList, PatchCallBack getFinish)
+    {
+        var webAllBeans = ParseText(newList, true, true);
+        var backupAllBeans = ParseListSettingToDic(KeptListPath, false, true);
+        var localPath = GetPackageListPath();
+        Log.i($"webAllBeans:{webAllBeans.Count} backupAllBeans:{backupAllBeans.Count} localPath:{localPath}");
+        VantaNetwork.Instance.DoGet(localPath,
+            text => GetDownloadBeans(webAllBeans, backupAllBeans, ParseText(text, false, false), getFinish),
+            error =>
+            {
+                Log.i("downloadBeans err");
+                GetDownloadBeans(webAllBeans, backupAllBeans, [], getFinish);
+                Log.e(error);
+            });
+    }
+
+    public static void GetDownloadBeans(
+        Dictionary<string, DownloadBean> webAllBeans, Dictionary<string, DownloadBean> backupAllBeans,
+        Dictionary<string, DownloadBean> localAllBeans, PatchCallBack getFinish)
+    {
+        RemoveDropped(webAllBeans, backupAllBeans);
+        var needed = webAllBeans.Values
+            .Where(b => DBUtl.Instance().query(b.name) == "" && !backupAllBeans.ContainsKey(b.name) && !localAllBeans.ContainsKey(b.name))
+            .ToList();
+        Log.i("downloadBeans:" + needed.Count);
+        getFinish(needed);
+    }
+
+    /// <summary>Becomes the list of what is here, whole or not at all.</summary>
+    internal static void KeepList(string list)
+    {
+        File.WriteAllText(KeptListPath + New, list);
+        File.Move(KeptListPath + New, KeptListPath, overwrite: true);
+    }
+
+    private static void RemoveDropped(Dictionary<string, DownloadBean> webAllBeans, Dictionary<string, DownloadBean> backupAllBeans)
+    {
+        var dropped = backupAllBeans.Values.Where(b => !webAllBeans.ContainsKey(b.name)).ToList();
+        if (dropped.Count == 0) return;
+        foreach (var bean in dropped)
+        {
+            if (File.Exists(bean.localPath)) File.Delete(bean.localPath);
+            backupAllBeans.Remove(bean.name);
+        }
+        var kept = new ListSettings(LIST_SETTING_BACKUP);
+        foreach (var bean in backupAllBeans.Values) kept.Add(bean.md5, bean.name, bean.size);
+        KeepList(kept.ToString());
+    }
+
+    private static bool IsAllowed(string name) =>
+        SafePath.TryCombine(Application.PersistentFolder, name, out var path)
+        && !OwnNames.Contains(Path.GetRelativePath(Application.PersistentFolder, path).Split(Path.DirectorySeparatorChar)[0], StringComparer.OrdinalIgnoreCase);
+
+    private static Dictionary<string, DownloadBean> ByName(IEnumerable<DownloadBean> beans)
+    {
+        var byName = new Dictionary<string, DownloadBean>();
+        foreach (var bean in beans) byName[bean.name] = bean;
+        return byName;
+    }
+}

@@ -1,0 +1,6 @@
+namespace VantaSpace;
+
+public static class VantaConfig
+{
+    public static bool isLandscape = true;
+}

@@ -1,0 +1,16 @@
+namespace SampleServer.Files;
+
+/// <summary>How the file server is to misbehave.</summary>
+public sealed record Fault
+{
+    /// <summary>0: the usual answer.</summary>
+    public int Status { get; init; }
+    public TimeSpan Delay { get; init; }
+    public bool IgnoresRanges { get; init; }
+    /// <summary>The line closes after so many bytes of the body.</summary>
+    public int? EndsAfter { get; init; }
+    /// <summary>The first byte of the body is another one.</summary>
+    public bool Damages { get; init; }
+    /// <summary>The line is reset instead of an answer.</summary>
+    public bool Resets { get; init; }
+}
