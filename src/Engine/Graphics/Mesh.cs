@@ -204,6 +204,13 @@ public sealed class Mesh : EngineObject
         (channels, verticesChanged, trianglesChanged, boundsKnown) = (Channels.All, true, true, false);
     }
 
+    /// <summary>For changing a few corners of a large mesh in place.</summary>
+    internal Span<Vertex> Rewrite(int first, int count)
+    {
+        (verticesChanged, boundsKnown) = (true, false);
+        return vertices.AsSpan(first, count);
+    }
+
     public void RecalculateBounds()
     {
         boundsKnown = true;
