@@ -34,7 +34,7 @@ internal sealed unsafe class OverlayPicture : IDrawable
         Clear();
         for (var i = 0; i < data->CmdListsCount; i++)
         {
-            var list = ((ImDrawList**)data->CmdLists.Data)[i];
+            var list = data->CmdLists[i];
             for (var j = 0; j < list->CmdBuffer.Size; j++) Take(list, ((ImDrawCmd*)list->CmdBuffer.Data)[j]);
         }
     }
