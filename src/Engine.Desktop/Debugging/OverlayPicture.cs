@@ -19,6 +19,7 @@ internal sealed unsafe class OverlayPicture : IDrawable
     {
         var texture = new Texture(width, height, TextureFormat.Alpha8) { Name = "Overlay" };
         texture.Write(new(0, 0, width, height), alpha);
+        if (material.MainTexture is { } old && old != null) old.Destroy();
         material.MainTexture = texture;
         RenderPipeline.Add(this);
     }
