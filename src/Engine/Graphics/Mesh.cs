@@ -142,6 +142,16 @@ public sealed class Mesh : EngineObject
     internal ReadOnlySpan<Matrix4x4> BindPoseSpan => bindPoses;
     internal ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
 
+    /// <summary>Of all parts.</summary>
+    internal ReadOnlySpan<int> Triangles
+    {
+        get
+        {
+            if (trianglesChanged) Triangulate();
+            return triangles.AsSpan(0, triangleCount);
+        }
+    }
+
     public Mesh Clone()
     {
         var copy = new Mesh(Name)
