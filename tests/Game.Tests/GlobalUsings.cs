@@ -15,3 +15,7 @@ global using Engine.UI.Graphics;
 global using Engine.UI.Layout;
 global using Engine.UI;
 global using Engine.Values;
+global using Engine.Tests;
+global using Game.StartUp;
+
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]

@@ -56,7 +56,7 @@ public static class GamePatchUtils2
         }
         if (!IsAllowed(name))
         {
-            GameConsole.Warning($"The list of files names '{name}', which no update may write: left out");
+            if (iscdn) GameConsole.Warning($"The list of files names '{name}', which no update may write: left out");
             return null;
         }
         return new(iscdn ? GetPatchUrl(name) : "", ispath ? VantaUtils.ToLocalPath(GetCacheDir() + name) : "", md5, name, size);

@@ -1,0 +1,184 @@
+using System.Security.Cryptography;
+using SampleServer.Files;
+using VantaSpace;
+
+namespace Game.Tests.StartUp.Update;
+
+public sealed class UpdateTests : IDisposable
+{
+    private static readonly string Hundred = string.Concat(Enumerable.Range(0, 100).Select(i => (char)('a' + i % 26)));
+
+    private readonly UpdateWorld update = new();
+
+    public void Dispose() => update.Dispose();
+
+    [Fact]
+    public void Fetches_a_version_once()
+    {
+        var list = update.Offer(2, "", ("ui/a_1.ab", "first"), ("b_2.ab", "second one"));
+        Assert.Equal(1001, update.Ask());
+        Assert.Equal(("15", "2", "2"), (update.Told("totalSize"), update.Told("totalCount"), update.Told("hotVer")));
+        Assert.Equal(1101, update.Fetch());
+        Assert.Equal(("first", "second one", list), (update.Read("ui/a_1.ab"), update.Read("b_2.ab"), update.KeptList));
+        Assert.Equal("2", Preferences.GetText("vanta-local-hot-version"));
+        Assert.False(Preferences.Has("b_2.ab"));
+        Assert.Equal(["/update/android", "b_2.ab bytes=0-10", "listsetting/2/listsetting.zip", "ui/a_1.ab bytes=0-5"], update.TakeRequests());
+
+        update.Restart();
+        Assert.Equal(1001, update.Ask());
+        Assert.Equal("0", update.Told("totalSize"));
+        Assert.Equal(1101, update.Fetch());
+        Assert.Equal(["/update/android", "listsetting/2/listsetting.zip"], update.TakeRequests());
+    }
+
+    [Theory]
+    [InlineData(40, false, "a.ab bytes=40-100")]
+    [InlineData(40, true, "a.ab bytes=0-100", "a.ab bytes=40-100")]
+    [InlineData(120, false, "a.ab bytes=0-100")]
+    public void Goes_on_with_what_is_there(int present, bool ignoresRanges, params string[] requests)
+    {
+        update.Offer(2, "", ("a.ab", Hundred));
+        update.Write("a.ab", (Hundred + Hundred)[..present]);
+        if (ignoresRanges) update.Server.Misbehave(new() { IgnoresRanges = true }, "/files/a.ab");
+        Assert.Equal(1101, update.Update());
+        Assert.Equal(Hundred, update.Read("a.ab"));
+        Assert.Equal(requests, update.TakeRequests().Where(r => r.StartsWith("a.ab")));
+    }
+
+    public static TheoryData<string, int, bool> Faults => new()
+    {
+        { "reset", 3, true }, { "error", 5, true }, { "error", 31, false }, { "early end", 1, true }, { "damage", 3, true }, { "damage", 4, false },
+    };
+
+    [Theory, MemberData(nameof(Faults))]
+    public void Tries_again_but_not_for_ever(string fault, int times, bool succeeds)
+    {
+        update.Offer(2, "", ("a.ab", Hundred));
+        update.Server.Misbehave(fault switch
+        {
+            "reset" => new() { Resets = true },
+            "error" => new() { Status = 503 },
+            "early end" => new() { EndsAfter = 30 },
+            _ => new() { Damages = true },
+        }, "/files/a.ab", times);
+        Assert.Equal(succeeds ? 1101 : 1103, update.Update());
+        if (succeeds) Assert.Equal(Hundred, update.Read("a.ab"));
+        else Assert.Equal(1101, update.Update());
+    }
+
+    [Fact]
+    public void A_list_cannot_reach_out_of_the_folder()
+    {
+        var victim = Path.Combine(Application.PersistentFolder, "victim");
+        File.WriteAllText(victim, "mine");
+        string[] names = ["../victim", "/etc/x", "a/../../victim", @"..\victim", "listsetting", "list-setting-backup/x", "./listsetting.sig"];
+        update.Offer(2, string.Concat(names.Select(n => $"{UpdateWorld.Sum("x")}|{n}|1\n")), ("good.ab", "good"));
+        Assert.Equal(1101, update.Update());
+        Assert.Equal(["good.ab bytes=0-4"], update.TakeRequests().Where(r => r.Contains("bytes")));
+        Assert.All(update.World.TakeErrors(), e => Assert.Contains("no update may write", e));
+
+        // The next version drops them all.
+        update.Offer(3, "", ("good.ab", "good"));
+        Assert.Equal(1101, update.Update());
+        Assert.Equal("mine", File.ReadAllText(victim));
+    }
+
+    [Theory]
+    [InlineData("../2")]
+    [InlineData("..")]
+    [InlineData(@"2\3")]
+    public void A_version_is_no_path(string version)
+    {
+        update.Server.Answer("/update/android", _ => System.Text.Json.JsonSerializer.SerializeToUtf8Bytes(new
+        {
+            status = "1", msg = "", data = new { new_force_update_version = "", new_res_cdn = update.Server.Url, new_res_version = version },
+        }));
+        Assert.Equal(1002, update.Ask());
+        Assert.Single(update.TakeRequests());
+    }
+
+    [Theory]
+    [InlineData("damaged")]
+    [InlineData("without list")]
+    [InlineData("missing")]
+    public void A_bad_archive_changes_nothing(string kind)
+    {
+        var list = update.Offer(2, "", ("a.ab", "first"));
+        Assert.Equal(1101, update.Update());
+        update.Offer(3, "", ("b.ab", "second"));
+        var empty = new byte[22];
+        "PK\x05\x06"u8.CopyTo(empty);
+        if (kind == "missing") update.Server.Misbehave(new() { Status = 404 }, "/files/listsetting/3/listsetting.zip");
+        else update.Server.Answer("/files/listsetting/3/", _ => kind == "damaged" ? [1, 2, 3] : empty);
+        Assert.Equal(1003, update.Ask());
+        Assert.Equal(("first", list), (update.Read("a.ab"), update.KeptList));
+    }
+
+    [Fact]
+    public void A_dropped_file_can_come_back()
+    {
+        update.Offer(2, "", ("a.ab", "first"), ("b.ab", "second"));
+        Assert.Equal(1101, update.Update());
+        update.Offer(3, "", ("a.ab", "first"));
+        Assert.Equal(1101, update.Update());
+        Assert.Null(update.Read("b.ab"));
+        update.Offer(4, "", ("a.ab", "first"), ("b.ab", "second"));
+        Assert.Equal(1101, update.Update());
+        Assert.Equal("second", update.Read("b.ab"));
+    }
+
+    [Fact]
+    public void What_the_game_holds_is_not_fetched()
+    {
+        Directory.CreateDirectory(Application.PackagedFolder);
+        File.WriteAllText(Path.Combine(Application.PackagedFolder, "listsetting"), update.Offer(2, "", ("a.ab", "first")));
+        update.Offer(2, "", ("a.ab", "first"), ("b.ab", "second"));
+        Assert.Equal(1101, update.Update());
+        Assert.Equal((null, "second"), (update.Read("a.ab"), update.Read("b.ab")));
+    }
+
+    [Theory]
+    [InlineData("signed", 1101)]
+    [InlineData("changed", 1003)]
+    [InlineData("unsigned", 1003)]
+    [InlineData("foreign", 1003)]
+    public void With_a_key_only_signed_lists_count(string kind, int result)
+    {
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        using var other = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        Directory.CreateDirectory(Application.PackagedFolder);
+        var keyFile = Path.Combine(Application.PackagedFolder, "patch.pem");
+        File.WriteAllText(keyFile, key.ExportSubjectPublicKeyInfoPem());
+        GamePatchSDK2.GetInstance().KeyFile = keyFile;
+
+        update.Offer(2, "", ("a.ab", "first"));
+        if (kind != "unsigned") update.Sign(2, kind == "foreign" ? other : key);
+        if (kind == "changed") update.ChangeList(2, list => list.Replace("|5", "|6"));
+        Assert.Equal(result, update.Update());
+        Assert.Equal(result == 1101 ? "first" : null, update.Read("a.ab"));
+    }
+
+    [Fact]
+    public void Questions_keep_their_distance()
+    {
+        update.Offer(2, "");
+        VantaSDK.GetHotUpdateInfo2(update.Service.Url);
+        update.World.RunUntil(() => update.Codes.Length == 1);
+        var first = Clock.Now;
+        VantaSDK.GetHotUpdateInfo2(update.Service.Url + "//");
+        update.World.RunUntil(() => update.Server.Requests.Count(r => r.Path == "/update/android") == 2);
+        Assert.InRange(Clock.Now, 2.9, first + 4);
+    }
+
+    [Fact]
+    public void Forgets_everything_on_demand()
+    {
+        update.Offer(2, "", ("a.ab", "first"), ("b.ab", "second"));
+        update.Server.Misbehave(new() { Status = 503, Delay = TimeSpan.FromMilliseconds(10) }, "/files/b.ab", 31);
+        Assert.Equal(1103, update.Update());
+        Assert.True(Preferences.Has("a.ab"));
+        VantaSDK.ClearCache2();
+        Assert.Equal(1101, update.Update());
+        Assert.Equal(("first", "second"), (update.Read("a.ab"), update.Read("b.ab")));
+    }
+}
