@@ -1,8 +1,21 @@
-using System.Reflection;
-foreach (var t in typeof(Node).Assembly.GetTypes().Concat(typeof(Game.StartUp.Launcher).Assembly.GetTypes()).Where(t => !t.IsAbstract && (t.IsSubclassOf(typeof(Component)) || t.IsSubclassOf(typeof(DataAsset)) || t.IsDefined(typeof(StoredAttribute)))).OrderBy(t => t.FullName))
+using System.Diagnostics;
+
+var watch = Stopwatch.StartNew();
+string? Value(string name) => Array.IndexOf(args, name) is var at and >= 0 && at + 1 < args.Length ? Path.GetFullPath(args[at + 1]) : null;
+
+if (args.Contains("--help"))
 {
-    if (t.ContainsGenericParameters) continue;
-    var s = StoredType.Of(t);
-    Console.WriteLine(t.FullName + ": " + string.Join(", ", s.Members.Select(m => m.Name + " " + m.Type.Name)));
+    Console.WriteLine("""
+        ContentBuilder [--out FOLDER]   builds what changed in content/ into artifacts/content or the folder
+        """);
+    return 0;
 }
-return 0;
+string repository = Repository.Find();
+var options = new BuildOptions(repository);
+if (Value("--out") is { } target) options = options with { Target = target };
+var build = new ContentBuild(options);
+bool isDone = build.Run();
+foreach (string mistake in build.Mistakes) Console.Error.WriteLine(mistake);
+foreach (string hint in build.Hints) Console.WriteLine(hint);
+if (build.Written.Count > 0) Console.WriteLine($"Content: {build.Written.Count} files written in {watch.Elapsed.TotalSeconds:0.0} s");
+return isDone ? 0 : 1;

@@ -42,7 +42,7 @@ internal static class MarkedNodes
             var fields = (JsonObject)(table["fields"] ??= new JsonObject());
             (fields["uiNodeArray"], fields["uiBtnList"], fields["uiToggleList"]) = found;
         }
-        foreach ((JsonObject child, string at) in Children(node, place)) Collect(child, at, path, notBuilt, mistakes);
+        foreach ((JsonObject child, string at) in Places.Children(node, place)) Collect(child, at, path, notBuilt, mistakes);
     }
 
     private static void Add(JsonObject node, string at, (JsonArray Nodes, JsonArray Buttons, JsonArray Toggles) found, string path, NotBuiltYet notBuilt, Mistakes mistakes)
@@ -72,23 +72,12 @@ internal static class MarkedNodes
     /// <summary>The marked nodes that belong to this table.</summary>
     private static IEnumerable<(JsonObject Node, string Place)> Below(JsonObject node, string place)
     {
-        foreach ((JsonObject child, string at) in Children(node, place))
+        foreach ((JsonObject child, string at) in Places.Children(node, place))
         {
             bool isNested = Name(child).StartsWith("$_", StringComparison.Ordinal);
             if (isNested || Name(child).StartsWith("@_", StringComparison.Ordinal)) yield return (child, at);
             if (isNested) continue;
             foreach ((JsonObject Node, string Place) below in Below(child, at)) yield return below;
-        }
-    }
-
-    private static IEnumerable<(JsonObject Node, string Place)> Children(JsonObject node, string place)
-    {
-        var seen = new Dictionary<string, int>();
-        foreach (JsonObject child in (node["children"] as JsonArray ?? []).OfType<JsonObject>())
-        {
-            string name = Name(child);
-            int earlier = seen[name] = seen.GetValueOrDefault(name, -1) + 1;
-            yield return (child, (place == "" ? "" : place + "/") + (earlier > 0 ? $"{name}[{earlier}]" : name));
         }
     }
 

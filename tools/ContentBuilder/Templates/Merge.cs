@@ -13,6 +13,7 @@ internal static class Merge
         {
             result[key] = (key, result[key], value) switch
             {
+                ("$place", not null, not null) => $"{result[key]} {value}",
                 ("parts", JsonArray old, JsonArray own) => Items(old, own, "type", Fields),
                 ("children", JsonArray old, JsonArray own) => Items(old, own, "name", Node),
                 (_, JsonObject old, JsonObject own) => Fields(old, own),

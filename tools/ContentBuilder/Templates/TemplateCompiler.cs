@@ -2,12 +2,14 @@ using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using ContentBuilder.Shapes;
 
 namespace ContentBuilder.Templates;
 
 /// <summary>
 /// Works out what authors write short: "use" takes another template, "style" one of the looks of styles.json, "repeat" makes
-/// a child several times with {i} in its texts and "step" between them, and "text:id" is a text of the first language.
+/// a child several times with {i} in its texts and "step" between them. "text:id" is a text of the first language, "color:ember" one
+/// of the palette, and what has no layer is on its parent's.
 /// </summary>
 public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet notBuilt, Mistakes mistakes)
 {
@@ -18,6 +20,7 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
 
     private readonly Dictionary<string, JsonObject> trees = new(StringComparer.OrdinalIgnoreCase);
     private readonly JsonObject styles = ReadStyles(sources);
+    private readonly Places places = new();
 
     /// <summary>Makes a tree known, so that others can use it.</summary>
     public void Add(string path, ReadOnlyMemory<byte> json)
@@ -33,17 +36,21 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
     }
 
     /// <summary>The stored form, with the assets that it refers to; null after a mistake.</summary>
-    public (byte[] Json, string[] Uses)? Compile(string path)
+    public (string Kind, byte[] Json, string[] Uses)? Compile(string path)
     {
         if (!trees.TryGetValue(path, out JsonObject? source)) return null;
+        // an asset by itself names its class, a tree does not
+        bool isData = source["type"] != null;
         try
         {
             JsonObject tree = Expand((JsonObject)source.DeepClone(), path, 0);
             tree["name"] ??= path[(path.LastIndexOf('/') + 1)..];
+            places.Resolve(tree);
             MarkedNodes.Collect(tree, path, notBuilt, mistakes);
+            if (isData && !Replace(tree, path)) return null;
             var uses = new SortedSet<string>(StringComparer.Ordinal);
             Finish(tree, path, uses);
-            return (Encoding.UTF8.GetBytes(tree.ToJsonString(Form)), [.. uses]);
+            return (isData ? "data" : "template", Encoding.UTF8.GetBytes(tree.ToJsonString(Form)), [.. uses]);
         }
         catch (FormatException e)
         {
@@ -58,14 +65,14 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
         if (Take(node, "use") is { } used)
         {
             if (!trees.TryGetValue(used, out JsonObject? below)) throw new FormatException($"there is no template {used} to use");
-            node = Merge.Node(Expand((JsonObject)below.DeepClone(), used, uses + 1), node);
+            node = Merge.Node(places.Enclose(Expand((JsonObject)below.DeepClone(), used, uses + 1)), node);
         }
         if (Take(node, "style") is { } names)
         {
             var look = new JsonObject();
             foreach (string name in names.Split(' '))
                 look = Merge.Node(look, styles[name] as JsonObject ?? throw new FormatException($"there is no style {name}"));
-            node = Merge.Node(look, node);
+            node = Merge.Node(places.Enclose(look), node);
         }
         if (node["children"] is not JsonArray children) return node;
         var all = new JsonArray();
@@ -117,7 +124,11 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
         foreach ((string key, JsonNode? value) in node.ToArray())
         {
             if (key == "children")
-                foreach (JsonObject child in value!.AsArray().OfType<JsonObject>()) Finish(child, path, uses);
+                foreach (JsonObject child in value!.AsArray().OfType<JsonObject>())
+                {
+                    if (node["layer"] is { } layer) child["layer"] ??= layer.DeepClone();
+                    Finish(child, path, uses);
+                }
             else if (value != null) FinishValue(value, path, uses);
         }
     }
@@ -138,8 +149,18 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
                 string text = value.GetValue<string>();
                 if (text.StartsWith("asset:", StringComparison.Ordinal)) uses.Add(text[6..]);
                 else if (text.StartsWith("text:", StringComparison.Ordinal)) value.ReplaceWith(texts.Find(text[5..], path));
+                else if (text.StartsWith("color:", StringComparison.Ordinal)) value.ReplaceWith(ReadColor(text[6..]));
                 break;
         }
+    }
+
+    /// <summary>A colour of the palette, with an alpha behind it if it has one: "night 0.5".</summary>
+    private static JsonArray ReadColor(string text)
+    {
+        string[] words = text.Split(' ');
+        if (!Palette.ByName.TryGetValue(words[0], out Vector3 color)) throw new FormatException($"the palette has no {words[0]}");
+        double alpha = words.Length > 1 ? double.Parse(words[1]) : 1;
+        return [Math.Round(color.X, 4), Math.Round(color.Y, 4), Math.Round(color.Z, 4), alpha];
     }
 
     private bool Replace(JsonObject part, string path)
@@ -148,7 +169,7 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
         if (StoredTypes.Find(name) != null) return true;
         if (notBuilt.StandInFor(name) is not { } other)
         {
-            mistakes.Add(path, $"there is no component {name}");
+            mistakes.Add(path, $"there is no class {name}");
             return false;
         }
         if (StoredTypes.Find(other) is not { } plain) return false;

@@ -21,6 +21,8 @@ public sealed class Texts
 
     public Dictionary<string, string> First => languages.GetValueOrDefault(FirstLanguage) ?? [];
 
+    public string AsLines(string language) => string.Concat(languages[language].Select(text => $"{text.Key}={text.Value.Replace("\n", "\\n")}\n"));
+
     public string Find(string id, string place)
     {
         if (First.TryGetValue(id, out string? text)) return text;
