@@ -15,7 +15,8 @@ public partial class Fighter
 
     public double GhostSkillCommonCD;
 
-    private double dLXYChangeTime;
+    /// <summary>When the meter moves next.</summary>
+    public double dLXYChangeTime;
 
     /// <summary>The common cool-down counts as run out: it does not hold back the first cast.</summary>
     public void ResetInitialiseSkillCommonCD()
@@ -134,5 +135,6 @@ public partial class Fighter
         }
     }
 
-    private void Change(EFightProp prop, long addValue) => AddProp(prop, addValue, null, true, null, 0, null, true, true, false);
+    /// <summary>Adds to a number as effects do: everybody hears of it.</summary>
+    public void Change(EFightProp prop, long addValue) => AddProp(prop, addValue, null, true, null, 0, null, true, true, false);
 }
