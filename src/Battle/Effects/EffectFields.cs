@@ -50,10 +50,10 @@ internal sealed class EffectFields
             var place = Expression.Field(self, field);
             switch (field.GetValue(fresh))
             {
-                case Array values:
+                case Array values when !HoldsObjects(values.GetType().GetElementType()!):
                     steps.Add(Expression.Call(typeof(EffectFields), nameof(CopyValues), null, Expression.Constant(values, typeof(Array)), place));
                     break;
-                case IEnumerable and not string:
+                case IEnumerable and not (string or Array):
                     steps.Add(Expression.Call(place, field.FieldType.GetMethod("Clear", Type.EmptyTypes)!)); // all collections have it
                     break;
                 case var value when !field.IsInitOnly && (value == null || !HoldsObjects(field.FieldType)):

@@ -57,7 +57,9 @@ public sealed partial class Animator
         {
             if (transition.To == play.Current?.Name || transition.From != "" && transition.From != play.Current?.Name) continue;
             if (transition.ExitTime >= 0 && play.CurrentInfo.Time < transition.ExitTime || !Holds(transition.Conditions)) continue;
-            if (Array.Find(stored.States, state => state.Name == transition.To) is not { } to) continue;
+            StateName name = transition.To;
+            int at = layer;
+            if (Find(name, ref at) is not { } to) continue;
             Fade(layer, to, transition.Seconds, 0);
             return;
         }

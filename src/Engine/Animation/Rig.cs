@@ -8,10 +8,10 @@ internal sealed class Rig(Node root)
 {
     private readonly Dictionary<AnimationClip, BoundClip> clips = [];
     private readonly Dictionary<(string Path, string Class, string Member), int> places = [];
-    private readonly List<Place> driven = [];
+    private Place[] driven = new Place[64];
     private Vector4[] values = new Vector4[64];
     private int[] mixedIn = new int[64];
-    private int step;
+    private int count, step;
 
     public BoundClip Bind(AnimationClip clip)
     {
@@ -29,22 +29,21 @@ internal sealed class Rig(Node root)
     /// </summary>
     public void Mix(BoundClip bound, float time, float share, float shareOverLast)
     {
-        AnimationClip clip = bound.Clip;
-        if (clip == null) return;
-        int[] tracks = bound.Tracks, members = bound.Members;
+        if (bound.Clip.IsGone) return;
+        TransformTrack[] tracks = bound.Clip.Tracks;
         for (int i = 0; i < tracks.Length; i++)
-            if (tracks[i] >= 0) Mix(tracks[i], clip.Tracks[i].At(time), clip.Tracks[i].Part, share, shareOverLast);
+            if (bound.Tracks[i] is var place and >= 0) Mix(place, tracks[i].At(time), tracks[i].Part, share, shareOverLast);
+        MemberTrack[] members = bound.Clip.Members;
         for (int i = 0; i < members.Length; i++)
-            if (members[i] >= 0) Mix(members[i], new Vector4(clip.Members[i].Curve.Evaluate(time), 0, 0, 0), default, share, shareOverLast);
+            if (bound.Members[i] is var place and >= 0) Mix(place, new Vector4(members[i].Curve.Evaluate(time), 0, 0, 0), default, share, shareOverLast);
     }
 
     public void Write(bool withTransforms)
     {
-        for (int i = 0; i < driven.Count; i++)
+        for (int i = 0; i < count; i++)
         {
-            if (mixedIn[i] != step) continue;
-            Place place = driven[i];
-            if (place.Owner.IsGone) continue;
+            ref readonly Place place = ref driven[i];
+            if (mixedIn[i] != step || place.Owner.IsGone) continue;
             Vector4 value = values[i];
             if (place.Member is not null) place.Member.Value = value.X;
             else if (!withTransforms) continue;
@@ -71,15 +70,14 @@ internal sealed class Rig(Node root)
 
     private int Add(Place place)
     {
-        int number = driven.Count;
-        driven.Add(place);
-        if (number == values.Length)
+        if (count == values.Length)
         {
-            Array.Resize(ref values, number * 2);
-            Array.Resize(ref mixedIn, number * 2);
+            Array.Resize(ref driven, count * 2);
+            Array.Resize(ref values, count * 2);
+            Array.Resize(ref mixedIn, count * 2);
         }
-        values[number] = place.Value;
-        return number;
+        (driven[count], values[count]) = (place, place.Value);
+        return count++;
     }
 
     private Place? Find(string path, string className, string member, TrackPart part)

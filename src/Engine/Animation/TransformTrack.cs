@@ -41,20 +41,19 @@ public sealed class TransformTrack
         return new TransformTrack { Path = path, Part = part, Times = [.. times], Values = [.. values] };
     }
 
-    internal Vector4 At(float time)
+    public Vector4 At(float time)
     {
         float[] times = Times;
-        int high = Math.Min(times.Length, Values.Length) - 1, low = 0;
-        if (high < 0) return default;
-        if (!(time > times[0])) return Values[0];
-        if (time >= times[high]) return Values[high];
-        while (high - low > 1)
-        {
-            int middle = low + high >> 1;
-            if (times[middle] <= time) low = middle;
-            else high = middle;
-        }
-        return Mix(Values[low], Values[high], (time - times[low]) / (times[high] - times[low]), Part);
+        Vector4[] values = Values;
+        int last = Math.Min(times.Length, values.Length) - 1;
+        if (last < 0) return default;
+        if (!(time > times[0])) return values[0];
+        if (time >= times[last]) return values[last];
+        // keys lie about evenly: the right one is near the guess
+        int key = Math.Clamp((int)(time / times[last] * last), 0, last - 1);
+        while (times[key] > time) key--;
+        while (times[key + 1] <= time) key++;
+        return Mix(values[key], values[key + 1], (time - times[key]) / (times[key + 1] - times[key]), Part);
     }
 
     /// <summary>Rotations turn the shorter way.</summary>

@@ -34,6 +34,21 @@ internal sealed class FacingMesh(string name)
         return CollectionsMarshal.AsSpan(Corners)[first..];
     }
 
+    /// <summary>For that many pictures of four corners, added at once: left bottom, left top, right top, right bottom.</summary>
+    public static void AddPictures(int count)
+    {
+        int first = Corners.Count - count * 4, place = Triangles.Count;
+        CollectionsMarshal.SetCount(Triangles, place + count * 6);
+        Span<int> added = CollectionsMarshal.AsSpan(Triangles)[place..];
+        for (int i = 0; i + 5 < added.Length; i += 6, first += 4)
+        {
+            added[i] = added[i + 5] = first;
+            added[i + 1] = first + 1;
+            added[i + 2] = added[i + 3] = first + 2;
+            added[i + 4] = first + 3;
+        }
+    }
+
     /// <summary>Of the corners that were added last, counted from the first of them.</summary>
     public static void AddTriangles(ReadOnlySpan<int> indices, int corners)
     {

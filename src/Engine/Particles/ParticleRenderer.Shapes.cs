@@ -18,28 +18,28 @@ public sealed partial class ParticleRenderer
         }
         ReadOnlySpan<Particle> particles = living.Living;
         Span<Vertex> corners = FacingMesh.AddCorners(particles.Length * 4);
+        var corner = new Vertex { Normal = FacingMesh.Backward, Tangent = new Vector4(FacingMesh.Right, 1) };
         for (int i = 0; i < particles.Length; i++)
         {
             ref readonly Particle particle = ref particles[i];
-            float life = particle.Age / particle.Lifetime;
+            float life = particle.Age / particle.Lifetime, half = SizeOf(living, particle, life) * scale / 2;
             Vector3 at = Vector3.Transform(particle.Position, toWorld);
             (Vector3 right, Vector3 up) = FindAxes(particle, space, at);
-            float half = SizeOf(living, particle, life) * scale / 2;
             (right, up) = (right * half, up * half);
-            Color32 color = ColorOf(living, particle, life);
-            Vector2 uv = FindTile(living, life, columns, rows) * tile;
-            var more = new Vector2(life, (particle.Seed >> 8) * (1f / (1 << 24)));
-            for (int corner = 0; corner < 4; corner++)
-            {
-                float x = corner is 2 or 3 ? 1 : -1, y = corner is 1 or 2 ? 1 : -1;
-                corners[i * 4 + corner] = new Vertex
-                {
-                    Position = at + right * x + up * y, Normal = FacingMesh.Backward, Tangent = new Vector4(FacingMesh.Right, 1),
-                    Color = color, Uv0 = uv + new Vector2(x + 1, y + 1) / 2 * tile, Uv1 = more,
-                };
-            }
+            Vector2 low = FindTile(living, life, columns, rows) * tile, high = low + tile;
+            corner.Color = ColorOf(living, particle, life);
+            corner.Uv1 = new Vector2(life, (particle.Seed >> 8) * (1f / (1 << 24)));
+            Span<Vertex> four = corners.Slice(i * 4, 4);
+            (corner.Position, corner.Uv0) = (at - right - up, low);
+            four[0] = corner;
+            (corner.Position, corner.Uv0) = (at - right + up, new Vector2(low.X, high.Y));
+            four[1] = corner;
+            (corner.Position, corner.Uv0) = (at + right + up, high);
+            four[2] = corner;
+            (corner.Position, corner.Uv0) = (at + right - up, new Vector2(high.X, low.Y));
+            four[3] = corner;
         }
-        for (int i = 0; i < particles.Length; i++) FacingMesh.AddTriangles(Quad, (particles.Length - i) * 4);
+        FacingMesh.AddPictures(particles.Length);
     }
 
     /// <summary>Half a width to the right and to the top of a picture, for a size of 1.</summary>

@@ -3,8 +3,6 @@ namespace Engine.Particles;
 /// <summary>Draws the particles of the system on its node.</summary>
 public sealed partial class ParticleRenderer : Renderer
 {
-    private static readonly int[] Quad = [0, 1, 2, 2, 3, 0];
-
     private readonly FacingMesh pictures = new("Particles"), ribbons = new("Particle trails");
     private ParticleSystem? system;
 

@@ -53,7 +53,7 @@ public sealed class EffAttributeByHarm : BaseEffect
         {
             var given = TransData[i];
             TransData[i] = 0;
-            fighter.Change(Bonuses[i], -given);
+            fighter.AddProp(Bonuses[i], -given);
         }
         Defense = null;
     }
@@ -94,7 +94,7 @@ public sealed class EffAttributeByHarm : BaseEffect
                 continue;
             TransData[i] += saved;
             TempTransData[i] = 0;
-            fighter.Change(Bonuses[i], saved);
+            fighter.AddProp(Bonuses[i], saved);
         }
     }
 }

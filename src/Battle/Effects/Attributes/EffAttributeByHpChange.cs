@@ -82,7 +82,7 @@ public sealed class EffAttributeByHpChange : BaseEffect
     private void Give(Fighter fighter, EFightProp prop, long amount)
     {
         _given.Add((prop, amount));
-        fighter.Change(prop, amount);
+        fighter.AddProp(prop, amount);
     }
 
     private void TakeBack(Fighter fighter)
@@ -91,7 +91,7 @@ public sealed class EffAttributeByHpChange : BaseEffect
         {
             var (prop, amount) = _given[0];
             _given.RemoveAt(0);
-            fighter.Change(prop, -amount);
+            fighter.AddProp(prop, -amount);
         }
     }
 }

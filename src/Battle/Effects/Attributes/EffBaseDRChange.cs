@@ -8,21 +8,16 @@ public abstract class EffBaseDRChange(EFightProp prop, MinusTriggerEffectState g
 
     public long DrChangePercent;
     public Fighter? Defense;
-    private readonly EFightProp _prop = prop;
-    private readonly MinusTriggerEffectState _gate = gate;
-    private bool _isGateOpen;
 
     public override void OnBegin()
     {
         var self = new EffectRef(this);
         Defense = Bearer;
-        if (Defense is not { } fighter)
+        if (Defense == null)
             return;
         DoChange(OverlayCount);
-        if (!self.IsLive || Defense == null)
-            return;
-        fighter.AddMinusTriggerState(_gate);
-        _isGateOpen = true;
+        if (self.IsLive && Defense != null)
+            Raise(gate);
     }
 
     public override void OnOverlayUpdate()
@@ -33,10 +28,9 @@ public abstract class EffBaseDRChange(EFightProp prop, MinusTriggerEffectState g
 
     public override void OnEnd()
     {
-        if (Defense is not { } fighter)
+        if (Defense == null)
             return;
-        if (_isGateOpen)
-            fighter.RemoveMinusTriggerState(_gate);
+        Lower();
         DoChange(-OverlayCount);
         Defense = null;
     }
@@ -45,18 +39,18 @@ public abstract class EffBaseDRChange(EFightProp prop, MinusTriggerEffectState g
     {
         if (DrChangePercent == Whole)
             DrChangePercent--;
-        var stacks = Defense!.Data.ReductionsOf(_prop); // only called while somebody bears it
+        var stacks = Defense!.Data.ReductionsOf(prop); // only called while somebody bears it
         var self = new EffectRef(this);
         for (; diff > 0 && self.IsLive && Defense != null; diff--)
-            Store(stacks.Add(this, DrChangePercent, Defense.Data[_prop]));
+            Store(stacks.Add(this, DrChangePercent, Defense.Data[prop]));
         if (diff < 0 && stacks.IsSaturated)
             Store(stacks.RemoveAnew(this, -diff));
         else
         {
             for (; diff < 0 && stacks.Remove(this); diff++)
-                Store(ReductionStacks.Without(Defense!.Data[_prop], DrChangePercent));
+                Store(ReductionStacks.Without(Defense!.Data[prop], DrChangePercent));
         }
     }
 
-    private void Store(long value) => Defense!.SetProp(_prop, value, null, null, true, null, false, 0, true, true, false);
+    private void Store(long value) => Defense!.SetProp(prop, value, null, null, true, null, false, 0, true, true, false);
 }

@@ -24,7 +24,7 @@ public sealed class EffNumDRChange : BaseEffect
         TargetFighter = SourceTarget is AuthorOnce or AuthorEachHit ? Scene.GetSceneObject(AuthorUid) as Fighter : Defenser;
         if (TargetFighter == null)
             return;
-        Defenser.AddMinusTriggerState(MinusTriggerEffectState.EffNumDRChange);
+        Raise(MinusTriggerEffectState.EffNumDRChange);
         Value = IsOnce ? Measure(TargetFighter) : 0;
     }
 
@@ -33,8 +33,7 @@ public sealed class EffNumDRChange : BaseEffect
 
     public override void OnEnd()
     {
-        if (TargetFighter != null)
-            Defenser?.RemoveMinusTriggerState(MinusTriggerEffectState.EffNumDRChange);
+        Lower();
         TargetFighter = Defenser = null;
     }
 

@@ -28,7 +28,7 @@ public abstract class MaxHpEffect : BaseEffect
     protected void SetMaxHp(Fighter fighter)
     {
         var target = BattleScene.Fixed(((fighter.Data[EFightProp.EffAddMaxHpPercent] * LongToFloat) + 1) * InitMaxHp);
-        fighter.Change(EFightProp.MaxHp, (long)target - fighter.Data[EFightProp.MaxHp]);
+        fighter.AddProp(EFightProp.MaxHp, (long)target - fighter.Data[EFightProp.MaxHp]);
     }
 
     /// <summary>Past the locks that hold hit points.</summary>
@@ -39,12 +39,12 @@ public abstract class MaxHpEffect : BaseEffect
         fighter.SetStateEnable(EFightState.LockHp, true);
     }
 
-    protected void Shrink(Fighter fighter) => fighter.Change(EFightProp.EffAddMaxHpPercent, -(AddPercent * OverlayCount));
+    protected void Shrink(Fighter fighter) => fighter.AddProp(EFightProp.EffAddMaxHpPercent, -(AddPercent * OverlayCount));
 
     private void Grow(int stacks)
     {
         var self = new EffectRef(this);
-        Defense!.Change(EFightProp.EffAddMaxHpPercent, AddPercent * stacks); // only called while somebody bears it
+        Defense!.AddProp(EFightProp.EffAddMaxHpPercent, AddPercent * stacks); // only called while somebody bears it
         if (self.IsLive && Defense is { IsDie: false } fighter)
             DoMaxHpChange(fighter, false);
     }

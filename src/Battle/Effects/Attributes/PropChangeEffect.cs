@@ -7,7 +7,6 @@ public abstract class PropChangeEffect : BaseEffect
     private readonly EFightProp[] _props;
     private readonly MinusTriggerEffectState? _gate;
     private readonly List<(EFightProp Prop, long Amount)> _given = [];
-    private bool _isGateOpen;
 
     /// <param name="gate">Counted up while the effect lasts: whoever reads the numbers then also counts its uses.</param>
     /// <param name="props">The numbers, in the order in which they change.</param>
@@ -23,10 +22,8 @@ public abstract class PropChangeEffect : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense is not { } fighter || !Give(fighter, OverlayCount) || _gate is not { } gate)
-            return;
-        fighter.AddMinusTriggerState(gate);
-        _isGateOpen = true;
+        if (Defense != null && Give(Defense, OverlayCount) && _gate is { } gate)
+            Raise(gate);
     }
 
     public override void OnOverlayUpdate()
@@ -41,9 +38,8 @@ public abstract class PropChangeEffect : BaseEffect
             return;
         Defense = null;
         foreach (var (prop, amount) in _given)
-            fighter.Change(prop, -amount);
-        if (_isGateOpen)
-            fighter.RemoveMinusTriggerState(_gate!.Value); // it was opened
+            fighter.AddProp(prop, -amount);
+        Lower();
     }
 
     /// <summary>False when somebody who heard of a change has ended the effect.</summary>
@@ -56,7 +52,7 @@ public abstract class PropChangeEffect : BaseEffect
             if (_given.Count == i)
                 _given.Add((props[i], 0));
             _given[i] = (props[i], _given[i].Amount + (Amount * stacks));
-            fighter.Change(props[i], Amount * stacks);
+            fighter.AddProp(props[i], Amount * stacks);
             if (!self.IsLive || Defense == null)
                 return false;
         }

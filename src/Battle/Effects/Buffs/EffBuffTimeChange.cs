@@ -33,7 +33,7 @@ public sealed class EffBuffTimeChange : BaseEffect
         if (Defense is not { } fighter)
             return;
         Register(fighter.Data, OverlayCount);
-        fighter.AddMinusTriggerState(MinusTriggerEffectState.EffBuffTimeChange);
+        Raise(MinusTriggerEffectState.EffBuffTimeChange);
     }
 
     public override void OnOverlayUpdate()
@@ -48,7 +48,7 @@ public sealed class EffBuffTimeChange : BaseEffect
             return;
         Defense = null;
         Register(fighter.Data, -OverlayCount);
-        fighter.RemoveMinusTriggerState(MinusTriggerEffectState.EffBuffTimeChange);
+        Lower();
     }
 
     private static bool TryChange(Fighter fighter, BaseEffect effect)

@@ -29,7 +29,8 @@ public sealed class EffShareBuff : BaseEffect
             return;
         var links = effect.Scene.Pool.Create<EffectList>();
         var used = effect.Scene.Pool.Create<EffectList>();
-        links.AddRange(fighter.Effect.dicShareBuff.Values);
+        for (var i = 0; i < fighter.Effect.dicShareBuff.Count; i++)
+            links.Add(fighter.Effect.dicShareBuff.Values[i]);
         for (var i = 0; i < links.Count; i++)
         {
             var link = (EffShareBuff)links[i];

@@ -17,14 +17,14 @@ public abstract class ForcedWalkEffect(EFightState state) : FighterStateEffect(s
     {
         var self = new EffectRef(this);
         ChangeSpeed = BattleScene.FloatToLong(Percent - 1);
-        fighter.Change(EFightProp.EffMoveSpeedChange, ChangeSpeed);
+        fighter.AddProp(EFightProp.EffMoveSpeedChange, ChangeSpeed);
         if (self.IsLive && Defense != null)
             Walk(fighter);
     }
 
     protected override void Released(Fighter fighter)
     {
-        fighter.Change(EFightProp.EffMoveSpeedChange, -ChangeSpeed);
+        fighter.AddProp(EFightProp.EffMoveSpeedChange, -ChangeSpeed);
         Stop(fighter);
     }
 

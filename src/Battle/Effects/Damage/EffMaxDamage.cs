@@ -24,12 +24,12 @@ public sealed class EffMaxDamage : BaseEffect
         if (Defense is not { } fighter)
             return;
         MaxDamage = (long)(Percent * fighter.Data[Measured!.Value]); // just looked at
-        fighter.AddMinusTriggerState(MinusTriggerEffectState.EffMaxDamage);
+        Raise(MinusTriggerEffectState.EffMaxDamage);
     }
 
     public override void OnEnd()
     {
-        Defense?.RemoveMinusTriggerState(MinusTriggerEffectState.EffMaxDamage);
+        Lower();
         Defense = null;
     }
 
