@@ -11,6 +11,7 @@ internal static class DemoScenes
         ["cast"] = CastScene.Open,
         ["spells"] = SpellScene.Open,
         ["ui"] = InterfaceScene.Open,
+        ["loading"] = LoadingScene.Open,
     };
 
     public static IReadOnlyCollection<string> Names => Scenes.Keys;
