@@ -62,12 +62,10 @@ public abstract partial class BaseDamageEffect : BaseEffect
         Defense = null;
     }
 
-    /// <summary>Comes without an element: an attacker may have changed that of the last use.</summary>
     public override void OnAwake()
     {
         base.OnAwake();
         AttackProps ??= GetNewAttackProps();
-        Element = BeginElement = EffectFive.Ignore;
     }
 
     public override void WriteState(StateWriter writer)
