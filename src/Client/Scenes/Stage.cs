@@ -1,4 +1,3 @@
-using ContentBuilder.Clips;
 using ContentBuilder.Figures;
 
 namespace Client.Scenes;
@@ -75,13 +74,13 @@ internal static class Stage
         var node = new Node(figure.Name);
         node.Transform.LocalPosition = at;
         node.Transform.LocalEuler = new Vector3(0, turn, 0);
-        PoseActor actor = node.Add<PoseActor>();
-        (actor.Clip, actor.Offset) = (Array.Find(FigureClips.For(figure), c => c.Name == clip), at.X * 1.7f + 20);
+        Transform[] bones = FigureBody.MakeBones(figure, node.Transform);
+        FigureBody.Animate(node, figure, clip, at.X * 0.43f + 5);
 
         Mesh mesh = ShapeMesh.From(figure.Mesh, figure.Name);
         mesh.Weights = [.. figure.Mesh.Bones.Select(b => new BoneWeight((byte)b.First, (byte)b.Second, 0, 0, new Vector4(1 - b.SecondWeight, b.SecondWeight, 0, 0)))];
         SkinnedRenderer renderer = node.Add<SkinnedRenderer>();
-        (renderer.Bones, renderer.Mesh, renderer.Material, renderer.CastsShadows) = (actor.MakeBones(figure), mesh, Material(shader), false);
+        (renderer.Bones, renderer.Mesh, renderer.Material, renderer.CastsShadows) = (bones, mesh, Material(shader), false);
         renderer.RootBone = renderer.Bones[0];
         mesh.BindPoses = [.. Enumerable.Range(0, renderer.Bones.Length).Select(i => Matrix4x4.CreateTranslation(-figure.Rest((FigureBone)i)))];
 
