@@ -30,7 +30,7 @@ internal static class Play
         using var device = new OpenGlDevice(window);
         using var sound = SdlAudioDevice.OpenOrSilent();
         using var films = new VlcDevice();
-        FrameLoop.Start(window, new() { Device = Describe(device.Info) });
+        FrameLoop.Start(window, new() { Device = Describe(device.Info), PackagedFolder = ContentFolder() });
         EngineServices.Start(new(sound, films, new CodePatcher(), new DesktopHost(options.UpdateUrl, options.ResourceUrl, MessageBox.Ask)));
         RenderPipeline.Start(device, new SkiaImageCodec());
         UiSystem.Start(new SdlInput(window), new SkiaGlyphSource(), new ImGuiOverlay(() => Typefaces.Read("wqy/wqy-microhei.ttc")));
@@ -45,6 +45,14 @@ internal static class Play
         var exitCode = FrameLoop.Run();
         Console.WriteLine(statistics);
         return exitCode == 0 && errors > 0 ? 1 : exitCode;
+    }
+
+    /// <summary>Beside the program, or in the repository where the content builder leaves it.</summary>
+    private static string ContentFolder()
+    {
+        var beside = Path.Combine(AppContext.BaseDirectory, "content");
+        var built = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "..", "..", "..", "content"));
+        return !File.Exists(Path.Combine(beside, "builtin.ab")) && Directory.Exists(built) ? built : beside;
     }
 
     private static void EndInTime(PlayOptions options)

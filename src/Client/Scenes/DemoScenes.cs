@@ -12,6 +12,7 @@ internal static class DemoScenes
         ["spells"] = SpellScene.Open,
         ["effects"] = EffectScene.Open,
         ["ui"] = InterfaceScene.Open,
+        ["loading"] = LoadingScene.Open,
     };
 
     public static IReadOnlyCollection<string> Names => Scenes.Keys;

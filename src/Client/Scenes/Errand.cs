@@ -10,7 +10,7 @@ internal sealed class Errand : Component
     private Vector3 face;
 
     /// <summary>A place to run to, or none to stay; what to do there, and for how long.</summary>
-    public (Vector3? At, string Clip, float Seconds)[] Steps { get; set; } = [];
+    public (Vector3? At, FigureClip Clip, float Seconds)[] Steps { get; set; } = [];
 
     /// <summary>Where it looks while it stands.</summary>
     public Vector3 Audience { get; set; }
@@ -30,7 +30,7 @@ internal sealed class Errand : Component
     {
         (now, until) = (step, 0);
         if (Steps[step].At is null) Arrive();
-        else Show("run_1");
+        else Show(FigureClip.Run);
     }
 
     private void Arrive()
@@ -50,5 +50,5 @@ internal sealed class Errand : Component
         return !isThere;
     }
 
-    private void Show(string clip) => Node.Get<Animator>()!.SetParameter(FigureBody.State, FigureBody.NumberOf(clip));
+    private void Show(FigureClip clip) => Node.Get<Animator>()!.SetParameter(Stage.State, (int)clip);
 }

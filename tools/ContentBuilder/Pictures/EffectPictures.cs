@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Graphics;
 using SkiaSharp;
 
 namespace ContentBuilder.Pictures;
@@ -20,9 +21,8 @@ public static class EffectPictures
         ("streak", at => (1, Fall(MathF.Abs(at.Y) * 1.05f) * Fall(MathF.Abs(at.X) / (0.05f + 0.22f * (1 - MathF.Abs(at.Y)))))),
     ];
 
-    public static IEnumerable<Picture> All() => Shapes.Select(shape => Paint(shape.Name, shape.Shape));
-
-    public static Picture One(string name) => Paint(name, Array.Find(Shapes, shape => shape.Name == name).Shape);
+    public static IEnumerable<Asset> Textures() => Shapes.Select(shape =>
+        new Asset("Common/Shapes/" + shape.Name, "texture", new TextureFile(Paint(shape.Name, shape.Shape).ToPng()) { Wrap = TextureWrap.Clamp }.Write()) { Bundle = "Common/Shapes" });
 
     private static Picture Paint(string name, Func<Vector2, (float Light, float Alpha)> shape)
     {

@@ -1,4 +1,6 @@
 public sealed class EffBuffDR : BaseEffect
 {
     public double Rate;
+
+    public static bool IsBuffDR(EffectSys container) => false;
 }

@@ -9,4 +9,6 @@ public sealed class EffBuffTimeChange : BaseEffect
     public long[]? effectIds;
     public ESkillEffectType[]? effectTypes;
     public EEffectTransType[]? transTypes;
+
+    public static void DoChange(BaseEffect effect) { }
 }

@@ -6,4 +6,6 @@ public sealed class EffReboundBuff : BaseEffect
     public ESkillEffectType[]? effectTypes;
     public EEffectTransType[]? transTypes;
     public double Rate;
+
+    public bool TryDoRebound(BaseEffect effect) => false;
 }

@@ -1,0 +1,39 @@
+using static BattleDef;
+
+// What effects of many kinds need to know of their author and of others who carry the same effect.
+public abstract partial class BaseEffect
+{
+    /// <summary>
+    /// Copies the author's numbers: as they were when the missile left, for missiles that say so; as they were when the
+    /// cast began, once the author is dead.
+    /// </summary>
+    protected void TakeAttackProps(Fighter author)
+    {
+        AttackProps ??= GetNewAttackProps();
+        if (parent is EffMissle { Cfg.UseBornAttribute: true } missile)
+            missile.NowProps.CopyTo(AttackProps, 0);
+        else if (author.IsDie && data != null)
+            data.NowProps.CopyTo(AttackProps, 0);
+        else
+            author.Data.CopyNowPropTo(AttackProps, AttackProps.Length);
+    }
+
+    /// <summary>
+    /// The fighters who carry the same effect from the same author, in the order of the battle; on loan from the pool.
+    /// </summary>
+    protected FighterList TakeHolders(bool withBearer = false)
+    {
+        var holders = Scene.Pool.Create<FighterList>();
+        var fighters = Scene.Battle.AllFighters;
+        for (var i = 0; i < fighters.Count; i++)
+        {
+            var fighter = fighters[i];
+            if ((withBearer || !ReferenceEquals(fighter, BindSceneObject)) && fighter.Effect.GetAloneEffect(AloneSid, true)?.AuthorUid == AuthorUid)
+                holders.Add(fighter);
+        }
+        return holders;
+    }
+
+    /// <summary>The side of the author in this battle.</summary>
+    protected long AverageOfSide(ETeamAvgProp prop) => Attack == null ? 0 : Scene.Battle.GetTeamData(Attack.TeamType)?.GetAvgData(prop) ?? 0;
+}

@@ -1,0 +1,44 @@
+namespace ContentBuilder.Templates;
+
+/// <summary>The texts of the game by language, "id=text" a line. The first language is Chinese, as the program's own texts are.</summary>
+public sealed class Texts
+{
+    public const string FirstLanguage = "zh";
+
+    private readonly Dictionary<string, Dictionary<string, string>> languages = [];
+    private readonly Mistakes mistakes;
+
+    public Texts(Sources sources, Mistakes mistakes)
+    {
+        this.mistakes = mistakes;
+        foreach ((string language, string file) in sources.Find("texts", ".txt")) languages[language] = Read(file, language);
+        Dictionary<string, string> first = First;
+        foreach ((string language, Dictionary<string, string> texts) in languages)
+            foreach (string id in first.Keys.Except(texts.Keys)) mistakes.Add($"texts/{language}.txt", $"the text {id} is missing");
+    }
+
+    public IReadOnlyDictionary<string, Dictionary<string, string>> Languages => languages;
+
+    public Dictionary<string, string> First => languages.GetValueOrDefault(FirstLanguage) ?? [];
+
+    public string AsLines(string language) => string.Concat(languages[language].Select(text => $"{text.Key}={text.Value.Replace("\n", "\\n")}\n"));
+
+    public string Find(string id, string place)
+    {
+        if (First.TryGetValue(id, out string? text)) return text;
+        mistakes.Add(place, $"there is no text {id}");
+        return id;
+    }
+
+    private Dictionary<string, string> Read(string file, string language)
+    {
+        var texts = new Dictionary<string, string>();
+        foreach (string line in File.ReadAllLines(file))
+        {
+            if (line == "" || line[0] == '#') continue;
+            int end = line.IndexOf('=');
+            if (end < 1 || !texts.TryAdd(line[..end].Trim(), line[(end + 1)..].Replace("\\n", "\n"))) mistakes.Add($"texts/{language}.txt", $"\"{line}\" is no new id=text");
+        }
+        return texts;
+    }
+}
