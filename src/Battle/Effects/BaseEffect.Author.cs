@@ -36,4 +36,24 @@ public abstract partial class BaseEffect
 
     /// <summary>The side of the author in this battle.</summary>
     protected long AverageOfSide(ETeamAvgProp prop) => Attack == null ? 0 : Scene.Battle.GetTeamData(Attack.TeamType)?.GetAvgData(prop) ?? 0;
+
+    /// <summary>Whom the author has recorded under the index. Without a record the effect ends.</summary>
+    protected Fighter? FindRecorded(int index)
+    {
+        var records = Attack?.Data.RecordAttributeFighter;
+        if (records != null && records.TryGetValue(index, out var uid) && Scene.GetSceneObject(uid) is Fighter recorded)
+            return recorded;
+        BindSceneObject.Effect.ClearEffect(Sid);
+        return null;
+    }
+
+    /// <summary>None for a type that names no attribute.</summary>
+    protected static long? ReadRecorded(Fighter recorded, int type) => type switch
+    {
+        1 => recorded.Data[EFightProp.MaxHp],
+        2 => recorded.Data[EFightProp.Hp],
+        3 => recorded.Data[EFightProp.Atk],
+        4 => recorded.Data[EFightProp.Def],
+        _ => null,
+    };
 }

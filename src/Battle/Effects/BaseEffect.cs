@@ -33,6 +33,8 @@ public abstract partial class BaseEffect : BattleEvent, IObjectPool, IDisposable
     public double BeginTime;
     public double OverlayTime;
     public bool IsBegin;
+    /// <summary>It has been told to begin, and so will be told to end.</summary>
+    public bool IsStarted;
     public double LastEffectTime;
     public double PauseTime = -1;
     public double StillPassTime;
@@ -89,7 +91,7 @@ public abstract partial class BaseEffect : BattleEvent, IObjectPool, IDisposable
     /// <summary>The timed action, at the moments of <see cref="TimeType"/> and at each interval.</summary>
     public virtual void OnBoutUpdate(EBufTimeType type) { }
 
-    /// <summary>Undoes what the effect did. Also called for one that has never begun.</summary>
+    /// <summary>Undoes what the effect did. Not called for one that has never begun.</summary>
     public virtual void OnEnd() { }
 
     /// <summary>The end with the battle.</summary>
@@ -103,7 +105,11 @@ public abstract partial class BaseEffect : BattleEvent, IObjectPool, IDisposable
 
     public virtual void DownOverlay(int overlay) { }
 
-    public virtual void OnAwake() => Clear();
+    public virtual void OnAwake()
+    {
+        Clear();
+        ResetFields();
+    }
 
     /// <summary>The copy that a summon inherits, if any.</summary>
     public virtual BaseEffect? OnCopy() => null;
@@ -122,7 +128,7 @@ public abstract partial class BaseEffect : BattleEvent, IObjectPool, IDisposable
         UseNumber++;
         ViewCfgs = null;
         _parent = default;
-        IsChild = BindClearOnEnd = IsDisableInStill = MainBehavior = IsBegin = IsDispel = CannotShare = IsFixedTime = IsTrans = false;
+        IsChild = BindClearOnEnd = IsDisableInStill = MainBehavior = IsBegin = IsStarted = IsDispel = CannotShare = IsFixedTime = IsTrans = false;
         BindParentSid = Sid = AuthorUid = AloneSid = 0;
         LstChildEffectsOnEnd = null;
         StateOfClearBindEffect = StateOfClearBindEffect.None;

@@ -250,6 +250,7 @@ public sealed partial class EffectSys
     {
         var use = new EffectRef(effect);
         effect.LastEffectTime = effect.GetRealTime();
+        effect.IsStarted = true;
         effect.OnBegin();
         if (!use.IsLive)
             return false;

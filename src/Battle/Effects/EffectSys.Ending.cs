@@ -25,10 +25,12 @@ public sealed partial class EffectSys
 
         var cause = sourcEffect == null ? effect.data : sourcEffect.data;
         TakeOut(effect);
-        effect.BeforeEnd(isFromOverride);
+        if (effect.IsStarted)
+            effect.BeforeEnd(isFromOverride);
         if (isExitFight)
         {
-            effect.OnExEnd();
+            if (effect.IsStarted)
+                effect.OnExEnd();
             effect.Clear();
             effect.OverlayCount = 0;
         }
@@ -277,7 +279,8 @@ public sealed partial class EffectSys
         for (var i = effects.Count - 1; i >= 0; i--)
         {
             var effect = effects[i];
-            effect.BeforeEnd(isNoEndEvent);
+            if (effect.IsStarted)
+                effect.BeforeEnd(isNoEndEvent);
             End(effect);
             if (!isNoEndEvent)
                 AnnounceEnd(effect, isDispel, hasSource ? cause : effect.data);
@@ -288,7 +291,8 @@ public sealed partial class EffectSys
 
     private void End(BaseEffect effect)
     {
-        effect.OnEnd();
+        if (effect.IsStarted)
+            effect.OnEnd();
         effect.Clear();
         effect.OverlayCount = 0;
         BindSceneObject.DispatchEvent(ESceneObjectEvent.EffectEnd, effect);

@@ -162,13 +162,7 @@ public abstract partial class SceneObject : BattleEvent, IObjectPool
             writer.Write("enmity", enemy);
         ObjBehavior.WriteState(writer);
         ObjPassiveBehavior.WriteState(writer);
-        var effects = Effect.AllEffects.Values;
-        for (var i = 0; i < effects.Count; i++)
-        {
-            writer.Begin("effect", effects[i].Sid);
-            effects[i].WriteState(writer);
-            writer.End();
-        }
+        Effect.WriteState(writer);
     }
 
     protected void StartBehaviors()

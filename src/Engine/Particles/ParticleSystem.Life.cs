@@ -73,7 +73,7 @@ public sealed partial class ParticleSystem
             }
             particle.Velocity += pull;
             particle.Position += particle.Velocity * seconds;
-            if (SpinOverLife != null) particle.Rotation.Z += SpinOverLife.Evaluate(particle.Age / particle.Lifetime) * seconds;
+            if (SpinOverLife != null) particle.Rotation += new Vector3(SpinOverLife.Evaluate(particle.Age / particle.Lifetime) * seconds);
         }
     }
 
@@ -137,7 +137,7 @@ public sealed partial class ParticleSystem
         var born = new Particle
         {
             Position = at + velocity * age, Velocity = velocity, Age = age, Lifetime = StartLifetime.At(NextShare()), Size = StartSize.At(NextShare()),
-            Rotation = new Vector3(0, 0, StartRotation.At(NextShare())), Color = Color.Lerp(StartColor.From, StartColor.To, NextShare()), Seed = seed,
+            Rotation = new Vector3(StartRotation.At(NextShare()), StartRotation.At(NextShare()), StartRotation.At(NextShare())), Color = Color.Lerp(StartColor.From, StartColor.To, NextShare()), Seed = seed,
         };
         if (born.Age >= born.Lifetime) return;
         particles[Count] = born;

@@ -28,8 +28,7 @@ public sealed class ContentBuild(BuildOptions options)
         // the screens that come before any bundle bring their own signs
         assets.AddRange(assets.Where(asset => asset.Bundle == "UI/Atlas/common").Select(BuiltIn).ToArray());
         assets.AddRange(tables.Compile());
-        assets.AddRange(ScriptFiles.All(sources, mistakes));
-        assets.AddRange(texts.Languages.Select(language => new Asset($"Languages/{language.Key}", "text", Encoding.UTF8.GetBytes(texts.AsLines(language.Key)))));
+        assets.AddRange(ScriptFiles.All(sources, texts, mistakes));
         assets.AddRange(Shaders());
         assets.AddRange(Materials());
         assets.Add(new Asset("version/hotversion", "text", "a|1|1"u8.ToArray()));

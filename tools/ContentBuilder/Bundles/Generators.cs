@@ -26,6 +26,7 @@ public sealed class Generators(StepCache cache)
         var steps = new List<(string Name, string[] MadeFrom, Func<IEnumerable<Asset>> Make)>
         {
             ("signs", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/common", [.. IconPictures.All().Where(icon => icon.Name is "question" or "close"), .. SignPictures.All()])),
+            ("shapes", [Home + "Pictures"], EffectPictures.Textures),
             ("icons", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/icons", [.. IconPictures.All()])),
         };
         if (withModels)
@@ -38,6 +39,7 @@ public sealed class Generators(StepCache cache)
             }
             string[] modelled = [Home + "Arenas", Home + "Figures", Home + "Shapes", Home + "Clips", Home + "Models", Home + "Pictures"];
             steps.Add(("valley", modelled, () => [new Asset("Launcher/Valley", "texture", new TextureFile(new Picture("Valley", ValleyPicture.Draw()).ToPng()) { Wrap = TextureWrap.Clamp }.Write()) { Bundle = BundleFolder.BuiltIn }]));
+            steps.Add(("map", modelled, MapPictures.All));
             steps.Add(("lampyard", modelled, ArenaAssets.Lampyard));
             steps.Add(("props", modelled, ArenaAssets.SingleProps));
             steps.Add(("sounds", [Home + "Sounds"], () => Effects.All().Concat(Music.All()).Select(sound => new Asset(sound.Path, "sound", sound.Wave.ToWav()))));

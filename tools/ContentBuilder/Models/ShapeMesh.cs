@@ -8,7 +8,7 @@ namespace ContentBuilder.Models;
 /// <summary>Turns finished parts into meshes.</summary>
 public static class ShapeMesh
 {
-    private static readonly HashSet<Vector3> Lit = [Palette.Lamp.Step(0.1f), Palette.Lamp.Step(0.25f), Palette.Lamp.Step(0.3f)];
+    private static readonly HashSet<Vector3> Lit = [Palette.Lamp.Step(0.1f), Palette.Lamp.Step(0.25f), Palette.Lamp.Step(0.3f), Palette.Cream.Step(0.2f)];
 
     public static Mesh From(Shape shape, string name)
     {

@@ -48,7 +48,9 @@ public static class Portraits
     private static SKBitmap Face(Figure figure, Shape shape, int width, int height, float room, float turn = 14)
     {
         Vector3 head = figure.Rest(FigureBone.Head);
-        float size = Math.Max(figure.Top - head.Y, 0.3f) * room, middle = head.Y + (figure.Top - head.Y) * 0.42f - (room - 1) * 0.16f;
+        // broad heads need as much room as high ones
+        float half = figure.Mesh.Positions.Where((_, i) => figure.Mesh.Bones[i].First == (int)FigureBone.Head).Select(p => MathF.Abs(p.X)).DefaultIfEmpty(0.15f).Max();
+        float size = Math.Max(Math.Max(figure.Top - head.Y, 0.3f), half * 1.7f * height / width) * room, middle = head.Y + (figure.Top - head.Y) * 0.42f - (room - 1) * 0.16f;
         var target = new Vector3(0, middle, 0);
         const float fieldOfView = 24;
         float distance = size * 0.62f / MathF.Tan(fieldOfView * MathF.PI / 360);

@@ -8,7 +8,7 @@ public static class ScriptFiles
 {
     private const string ScriptBundle = "LuaScriptsByte/luascriptsbyte_bundle", SchemaBundle = "PBData/pbdata_bundle";
 
-    public static IEnumerable<Asset> All(Sources sources, Mistakes mistakes)
+    public static IEnumerable<Asset> All(Sources sources, Texts texts, Mistakes mistakes)
     {
         using var lua = new LuaRuntime(new ScriptTypes());
         lua.Globals.Set("source", "");
@@ -22,6 +22,8 @@ public static class ScriptFiles
             if (lua.Run($"local f, e = load(source, '=scripts/{path}.lua') return e", "check") is [string error, ..]) mistakes.Add($"scripts/{path}.lua", error);
             yield return new Asset($"LuaScriptsByte/{name}", "text", text) { Bundle = ScriptBundle };
         }
+        foreach (string language in texts.Languages.Keys)
+            yield return new Asset($"LuaScriptsByte/Text_{language}", "text", Encoding.UTF8.GetBytes(texts.AsScript(language))) { Bundle = ScriptBundle };
         foreach ((string path, string file) in sources.Find("proto", ".txt"))
             yield return new Asset($"PBData/{Path.GetFileName(path)}", "text", File.ReadAllBytes(file)) { Bundle = SchemaBundle };
     }

@@ -120,7 +120,10 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
     {
         if (node["parts"] is JsonArray parts)
             foreach (JsonObject part in parts.OfType<JsonObject>().ToArray())
+            {
+                GiveKey(part);
                 if (!Replace(part, path)) parts.Remove(part);
+            }
         foreach ((string key, JsonNode? value) in node.ToArray())
         {
             if (key == "children")
@@ -161,6 +164,14 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
         if (!Palette.ByName.TryGetValue(words[0], out Vector3 color)) throw new FormatException($"the palette has no {words[0]}");
         double alpha = words.Length > 1 ? double.Parse(words[1]) : 1;
         return [Math.Round(color.X, 4), Math.Round(color.Y, 4), Math.Round(color.Z, 4), alpha];
+    }
+
+    /// <summary>A label with a text of the list follows the player's language.</summary>
+    private static void GiveKey(JsonObject part)
+    {
+        if (part["type"]?.ToString() is not ("Label" or "LumoText") || part["fields"]?["StoredText"]?.ToString() is not ['t', 'e', 'x', 't', ':', .. var id]) return;
+        part["type"] = "LumoText";
+        part["fields"]!["languageKey"] = Texts.KeyOf(id);
     }
 
     private bool Replace(JsonObject part, string path)

@@ -1,3 +1,6 @@
+using System.Text;
+using Scripting;
+
 namespace ContentBuilder.Templates;
 
 /// <summary>The texts of the game by language, "id=text" a line. The first language is Chinese, as the program's own texts are.</summary>
@@ -21,7 +24,27 @@ public sealed class Texts
 
     public Dictionary<string, string> First => languages.GetValueOrDefault(FirstLanguage) ?? [];
 
-    public string AsLines(string language) => string.Concat(languages[language].Select(text => $"{text.Key}={text.Value.Replace("\n", "\\n")}\n"));
+    /// <summary>Labels know a text by a number, from which its name follows for ever.</summary>
+    public static long KeyOf(string id)
+    {
+        if (long.TryParse(id, out long number)) return number;
+        ulong sum = 14695981039346656037;
+        foreach (char letter in id) sum = (sum ^ letter) * 1099511628211;
+        return (long)(sum >> 12);
+    }
+
+    /// <summary>A script module that gives each text by its name and by its number.</summary>
+    public string AsScript(string language)
+    {
+        var script = new StringBuilder("return {\n");
+        foreach ((string id, string text) in languages[language].OrderBy(text => text.Key, StringComparer.Ordinal))
+        {
+            string words = LuaRuntime.Quote(text);
+            script.Append($"[{KeyOf(id)}]={words},\n");
+            if (!long.TryParse(id, out _)) script.Append($"[\"{id}\"]={words},\n");
+        }
+        return script.Append("}\n").ToString();
+    }
 
     public string Find(string id, string place)
     {

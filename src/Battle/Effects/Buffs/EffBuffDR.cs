@@ -1,6 +1,7 @@
-public sealed class EffBuffDR : BaseEffect
-{
-    public double Rate;
+using static BattleDef;
 
-    public static bool IsBuffDR(EffectSys container) => false;
+/// <summary>Refuses buffs.</summary>
+public sealed class EffBuffDR() : ResistEffect(EFightState.BuffDR)
+{
+    public static bool IsBuffDR(EffectSys effectSys) => IsResisted<EffBuffDR, object?>(effectSys, ESkillEffectType.EffBuffDR, null, static (_, _) => true);
 }

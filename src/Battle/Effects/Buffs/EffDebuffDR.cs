@@ -1,6 +1,7 @@
-public sealed class EffDebuffDR : BaseEffect
-{
-    public double Rate;
+using static BattleDef;
 
-    public static bool IsDebuffDR(EffectSys container) => false;
+/// <summary>Refuses debuffs.</summary>
+public sealed class EffDebuffDR() : ResistEffect(EFightState.DebuffDR)
+{
+    public static bool IsDebuffDR(EffectSys effectSys) => IsResisted<EffDebuffDR, object?>(effectSys, ESkillEffectType.EffDebuffDR, null, static (_, _) => true);
 }

@@ -108,6 +108,16 @@ public abstract class BaseGuardEffect : BaseEffect
         return true;
     }
 
+    /// <summary>Whole points of a size after the bearer's bonus on shields, which it uses up.</summary>
+    protected long Enlarge(double size, double most = double.MaxValue)
+    {
+        var bearer = Defense!; // set before the size is asked
+        size = Math.Min(size * ((bearer.Data[EFightProp.EffAddGuardPercent] * LongToFloat) + 1), most);
+        BattleScene.FixDouble(ref size);
+        bearer.Effect.MinusTriggerCount(ESkillEffectType.EffGuardPercent, MinusTriggerEffectState.EffGuardPercent);
+        return BattleScene.Round(size);
+    }
+
     /// <summary>Adds capacity to the bearer's pool.</summary>
     protected void Grow(long capacity, Fighter? author)
     {
