@@ -15,6 +15,7 @@ public static class DownloadManager
     private static readonly Lock locker = new();
     private static readonly Queue<Action> mainthreadCallback = new();
 
+    /// <summary>The first look at them in a world sets the manager up.</summary>
     private static readonly PerWorld<Settings> settings = new(Begin);
     /// <summary>Goes on in the next world, whose downloads must not be taken for those of the last.</summary>
     private static int idCache;
@@ -58,6 +59,7 @@ public static class DownloadManager
     public static int Start(DownloadHandler handler)
     {
         ArgumentNullException.ThrowIfNull(handler);
+        _ = settings.Value;
         handler.SpeedLimit = handler.SpeedLimit;
         lock (locker)
         {

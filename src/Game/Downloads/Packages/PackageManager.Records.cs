@@ -77,7 +77,7 @@ public sealed partial class PackageManager
         }
         catch (Exception e)
         {
-            GameConsole.Warning($"{path} cannot be read, its packages are fetched again: {e.Message}");
+            GameConsole.Warning($"{path} cannot be read and counts as empty: {e.Message}");
             return false;
         }
     }
