@@ -23,4 +23,6 @@ public sealed partial class BattleScene
         or EBattleType.Standby6 or EBattleType.Standby8;
 
     public bool IsSoulDuelBattle() => m_battleType == EBattleType.Standby7;
+
+    public bool IsTestBattle() => m_battleType == EBattleType.ClientTest;
 }
