@@ -105,6 +105,7 @@ public sealed class ScreenHelperTests : IDisposable
 
         web.CommonWebRequestGet(address + "a", "secret");
         await Answer(200, request => $"{request.Headers["Auth-Token"]} {request.ContentType}");
+        game.World.RunUntil(() => answers.Count == 1);
         web.CommonWebRequestPost(address + "b", "{}", null);
         await Answer(200, request => new StreamReader(request.InputStream).ReadToEnd() + request.Headers["Auth-Token"]);
         web.CommonWebRequestGet(address + "c", null);

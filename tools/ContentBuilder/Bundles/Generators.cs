@@ -26,6 +26,7 @@ public sealed class Generators(StepCache cache)
         var steps = new List<(string Name, string[] MadeFrom, Func<IEnumerable<Asset>> Make)>
         {
             ("signs", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/common", [.. IconPictures.All().Where(icon => icon.Name is "question" or "close"), .. SignPictures.All()])),
+            ("shapes", [Home + "Pictures"], EffectPictures.Textures),
             ("icons", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/icons", [.. IconPictures.All()])),
         };
         if (withModels)

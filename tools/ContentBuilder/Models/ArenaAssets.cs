@@ -18,6 +18,8 @@ public static class ArenaAssets
     public static IEnumerable<Asset> SingleProps()
     {
         yield return Mesh("Common/Props/notice_board", Props.NoticeBoard());
+        yield return Mesh("Common/Props/campfire", Props.Campfire());
+        yield return Mesh("Common/Props/leaf", Props.Leaf());
     }
 
     private static Asset Mesh(string path, Shape shape) =>
