@@ -3,6 +3,8 @@ using static BattleDef;
 // What the type of the battle decides beyond its kind.
 public sealed partial class BattleScene
 {
+    public EBattleType BattleType => m_battleType;
+
     public bool IsServerAutoBattle() => IsPVPBattle() || m_battleType == EBattleType.Standby6;
 
     public bool IsPVPBattle() => m_battleType is EBattleType.Pvp or EBattleType.MatchFight or EBattleType.ArenaSenior or EBattleType.FairArena
