@@ -1,5 +1,6 @@
 global using System.Diagnostics.CodeAnalysis;
 global using System.Numerics;
+global using Engine.Animation;
 global using Engine.Debugging;
 global using Engine.Events;
 global using Engine.Fonts;
@@ -8,7 +9,9 @@ global using Engine.Host;
 global using Engine.Input;
 global using Engine.Loop;
 global using Engine.Objects;
+global using Engine.Particles;
 global using Engine.Rendering;
+global using Engine.Sequencing;
 global using Engine.Templates;
 global using Engine.Tweening;
 global using Engine.UI.Controls;

@@ -11,24 +11,25 @@ public sealed unsafe class ImGuiOverlay(Func<ReadOnlyMemory<byte>> typeface) : O
 
     private readonly OverlayPicture picture = new();
     private readonly Stack<Vector2> areas = new();
+    private readonly OverlayLetters letters = new(typeface, LoadedSize);
     private nint context;
     private int widgets;
     private bool isInRow, isFirstInRow, isTouched;
 
     public override bool WantsPointer => isTouched;
 
-    public override bool Button(string text, Rect? at, OverlayStyle? style) => Put(at, style, size => ImGui.Button(text, size));
+    public override bool Button(string text, Rect? at, OverlayStyle? style) => Put(at, style, size => ImGui.Button(letters.Know(text), size));
 
     public override void Label(string text, Rect? at, OverlayStyle? style) => Put(at, style, _ =>
     {
-        ImGui.TextUnformatted(text);
+        ImGui.TextUnformatted(letters.Know(text));
         return false;
     }, isWidget: false);
 
     public override void Box(string text, Rect? at, OverlayStyle? style) => Put(at, style, size =>
     {
         var corner = ImGui.GetCursorScreenPos();
-        var textSize = ImGui.CalcTextSize(text) + new Vector2(12, 8);
+        var textSize = ImGui.CalcTextSize(letters.Know(text)) + new Vector2(12, 8);
         ImGui.GetWindowDrawList().AddRectFilled(corner, corner + Vector2.Max(size, textSize), 0xb0201810, 4);
         ImGui.SetCursorScreenPos(corner + new Vector2(6, 4));
         ImGui.TextUnformatted(text);
@@ -37,7 +38,7 @@ public sealed unsafe class ImGuiOverlay(Func<ReadOnlyMemory<byte>> typeface) : O
 
     public override bool Toggle(bool on, string text, Rect? at, OverlayStyle? style)
     {
-        Put(at, style, _ => ImGui.Checkbox(text, ref on));
+        Put(at, style, _ => ImGui.Checkbox(letters.Know(text), ref on));
         return on;
     }
 
@@ -69,12 +70,17 @@ public sealed unsafe class ImGuiOverlay(Func<ReadOnlyMemory<byte>> typeface) : O
 
     public override void EndRow() => isInRow = false;
 
-    public override void Space(float size) => ImGui.Dummy(isInRow ? new(size, 0) : new(0, size));
+    public override void Space(float size)
+    {
+        if (isInRow && !isFirstInRow) ImGui.SameLine();
+        ImGui.Dummy(isInRow ? new(size, 0) : new(0, size));
+    }
 
     protected override void BeginFrame()
     {
         if (context == 0) Load();
         ImGui.SetCurrentContext(context);
+        letters.Draw(picture);
         var io = ImGui.GetIO();
         io.DisplaySize = new(Screen.Width, Screen.Height);
         io.DeltaTime = Math.Max(Clock.RealDelta, 1e-4f);
@@ -130,18 +136,6 @@ public sealed unsafe class ImGuiOverlay(Func<ReadOnlyMemory<byte>> typeface) : O
     {
         context = ImGui.CreateContext();
         ImGui.SetCurrentContext(context);
-        var io = ImGui.GetIO();
-        io.NativePtr->IniFilename = null;
-        var file = typeface();
-        if (file.Length > 0)
-        {
-            // ImGui frees the copy with its fonts.
-            var copy = ImGui.MemAlloc((uint)file.Length);
-            file.Span.CopyTo(new((void*)copy, file.Length));
-            io.Fonts.AddFontFromMemoryTTF(copy, file.Length, LoadedSize, null, io.Fonts.GetGlyphRangesChineseSimplifiedCommon());
-        }
-        io.Fonts.GetTexDataAsAlpha8(out byte* pixels, out var width, out var height);
-        picture.SetGlyphs(new(pixels, width * height), width, height);
-        io.Fonts.ClearTexData();
+        ImGui.GetIO().NativePtr->IniFilename = null;
     }
 }

@@ -19,6 +19,7 @@ internal sealed unsafe class OverlayPicture : IDrawable
     {
         var texture = new Texture(width, height, TextureFormat.Alpha8) { Name = "Overlay" };
         texture.Write(new(0, 0, width, height), alpha);
+        if (material.MainTexture is { } old && old != null) old.Destroy();
         material.MainTexture = texture;
         RenderPipeline.Add(this);
     }
@@ -34,7 +35,7 @@ internal sealed unsafe class OverlayPicture : IDrawable
         Clear();
         for (var i = 0; i < data->CmdListsCount; i++)
         {
-            var list = ((ImDrawList**)data->CmdLists.Data)[i];
+            var list = data->CmdLists[i];
             for (var j = 0; j < list->CmdBuffer.Size; j++) Take(list, ((ImDrawCmd*)list->CmdBuffer.Data)[j]);
         }
     }

@@ -50,6 +50,21 @@ public abstract class Overlay
 
     internal static void Leave(Component drawer) => Drawers.Remove(drawer);
 
+    private static bool Begin(Overlay ui)
+    {
+        try
+        {
+            ui.BeginFrame();
+            return true;
+        }
+        catch (Exception e)
+        {
+            Current = null;
+            GameConsole.Warning($"The game runs without developer widgets: {e.Message}");
+            return false;
+        }
+    }
+
     internal static void Run()
     {
         if (Current is not { } ui) return;
@@ -58,7 +73,7 @@ public abstract class Overlay
             ui.Hide();
             return;
         }
-        ui.BeginFrame();
+        if (!Begin(ui)) return;
         for (var i = 0; i < Drawers.Count; i++)
         {
             ui.Scale = 1;

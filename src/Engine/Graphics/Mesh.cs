@@ -142,6 +142,16 @@ public sealed class Mesh : EngineObject
     internal ReadOnlySpan<Matrix4x4> BindPoseSpan => bindPoses;
     internal ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
 
+    /// <summary>Of all parts.</summary>
+    internal ReadOnlySpan<int> Triangles
+    {
+        get
+        {
+            if (trianglesChanged) Triangulate();
+            return triangles.AsSpan(0, triangleCount);
+        }
+    }
+
     public Mesh Clone()
     {
         var copy = new Mesh(Name)
@@ -192,6 +202,13 @@ public sealed class Mesh : EngineObject
         (subMeshes[0].First, subMeshes[0].Count, triangleCount) = (0, indices.Length, indices.Length);
         if (weights.Length > 0) weights = [];
         (channels, verticesChanged, trianglesChanged, boundsKnown) = (Channels.All, true, true, false);
+    }
+
+    /// <summary>For changing a few corners of a large mesh in place.</summary>
+    internal Span<Vertex> Rewrite(int first, int count)
+    {
+        (verticesChanged, boundsKnown) = (true, false);
+        return vertices.AsSpan(first, count);
     }
 
     public void RecalculateBounds()

@@ -71,12 +71,23 @@ public static class Keyboard
         }
         if (Composition.Length > 0) return;
         if (Down.Add(key)) Pressed.Add(key);
-        Events.Enqueue(new(key, modifiers, key switch
+        Events.Enqueue(new(key, modifiers | HeldModifiers(), key switch
         {
             KeyCode.Return or KeyCode.KeypadEnter => '\n',
             KeyCode.Tab => '\t',
             _ => '\0',
         }));
+    }
+
+    /// <summary>The system tells the modifiers of now, which may have been let go since the key was pressed.</summary>
+    private static KeyModifiers HeldModifiers()
+    {
+        var held = KeyModifiers.None;
+        if (Down.Contains(KeyCode.LeftShift) || Down.Contains(KeyCode.RightShift)) held |= KeyModifiers.Shift;
+        if (Down.Contains(KeyCode.LeftControl) || Down.Contains(KeyCode.RightControl)) held |= KeyModifiers.Control;
+        if (Down.Contains(KeyCode.LeftAlt) || Down.Contains(KeyCode.RightAlt)) held |= KeyModifiers.Alt;
+        if (Down.Contains(KeyCode.LeftCommand) || Down.Contains(KeyCode.RightCommand)) held |= KeyModifiers.Command;
+        return held;
     }
 
     internal static void Type(string text)

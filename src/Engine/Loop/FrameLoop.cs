@@ -10,11 +10,15 @@ public static class FrameLoop
     private static readonly ConcurrentQueue<Action> Posted = new();
     private static IWindow? window;
 
+    /// <summary>Counts the worlds that have begun: static state of an older one is void.</summary>
+    public static int World { get; private set; }
+
     /// <summary>Begins a fresh, empty world.</summary>
     public static void Start(IWindow newWindow, StartSettings settings)
     {
         if (window is not null) Stop();
         Clear();
+        World++;
         window = newWindow;
         Clock.Start(settings.Time);
         Application.Start(newWindow, settings);

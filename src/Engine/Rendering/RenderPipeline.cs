@@ -34,6 +34,9 @@ public static partial class RenderPipeline
         RenderQuality.Reset();
         Rendering.Draw.Reset();
         DrawingAssets.Register();
+        SequenceLoop.Start();
+        AnimationLoop.Start();
+        ParticleLoop.Start();
         FrameLoop.Attach(FramePhase.Draw, 0, DrawFrame);
         FrameLoop.Attach(FramePhase.Finish, 100, Present);
     }

@@ -50,7 +50,7 @@ public abstract class Renderer : Component, IDrawable
         get
         {
             Bounds local = LocalBounds;
-            Transform space = BoundsSpace;
+            if (BoundsSpace is not { } space) return local;
             int version = space.Version;
             if (boundsOf.Version == version && boundsOf.Local == local) return bounds;
             boundsOf = (version, local);
@@ -71,7 +71,9 @@ public abstract class Renderer : Component, IDrawable
     internal int SeenInFrame { get; set; }
 
     internal abstract Mesh? DrawnMesh { get; }
-    private protected virtual Transform BoundsSpace => Transform;
+
+    /// <summary>Whose space <see cref="LocalBounds"/> is in; null: the world's.</summary>
+    private protected virtual Transform? BoundsSpace => Transform;
     private protected virtual Bounds LocalBounds => DrawnMesh is { } mesh && mesh != null ? mesh.Bounds : default;
 
     /// <summary>Replaces the content of the caller's bag, to be changed and written back. -1: the values for all slots.</summary>

@@ -21,7 +21,7 @@ public sealed class SkinnedRenderer : Renderer
     [Stored] public Transform? RootBone { get; set; }
 
     internal override Mesh? DrawnMesh => Mesh;
-    private protected override Transform BoundsSpace => RootBone is { } root && root != null ? root : Transform;
+    private protected override Transform? BoundsSpace => RootBone is { } root && root != null ? root : Transform;
 
     private protected override Bounds LocalBounds
     {

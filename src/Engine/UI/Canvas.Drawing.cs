@@ -107,10 +107,9 @@ public sealed partial class Canvas
         {
             foreach (ref readonly var item in all)
             {
-                if (item.Batch is not null && item.Renderer!.Change == RendererChange.Look) item.Batch.Place(item.Renderer, item.First);
+                if (item.Batch is not null && item.Renderer!.Change == RendererChange.Look) item.Batch.Change(item.Renderer, item.First);
             }
         }
-        for (var i = 0; i < usedBatches; i++) batches[i].Write();
         return isReordered;
     }
 
@@ -125,8 +124,9 @@ public sealed partial class Canvas
             item.Batch = null;
             if (item.Inner is not null)
             {
-                parts.Add((null, item.Inner));
+                last?.Finish();
                 last = null;
+                parts.Add((null, item.Inner));
                 continue;
             }
             var renderer = item.Renderer!;
@@ -135,6 +135,7 @@ public sealed partial class Canvas
             if (material is null) continue;
             if (last is null || item.Kind != CanvasItemKind.Draw || !last.Fits(material, renderer.Texture, item.Clip, stencil))
             {
+                last?.Finish();
                 last = NextBatch();
                 last.Begin(material, renderer.Texture, item.Clip, stencil);
                 parts.Add((last, null));
@@ -142,6 +143,7 @@ public sealed partial class Canvas
             item.Batch = last;
             item.First = last.Add(renderer);
         }
+        last?.Finish();
     }
 
     private static (Material? Material, StencilState Stencil) LookOf(in CanvasItem item) => item.Kind switch

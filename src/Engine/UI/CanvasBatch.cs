@@ -5,14 +5,12 @@ internal sealed class CanvasBatch
 {
     private static readonly ShaderProperty MainTexture = "_MainTex";
 
-    private Vertex[] vertices = new Vertex[64];
-    private int[] indices = new int[96];
-    private int vertexCount, indexCount;
-    private bool isDirty;
+    // One batch after the other is put together here.
+    private static Vertex[] vertices = new Vertex[256];
+    private static int[] indices = new int[384];
+    private static int vertexCount, indexCount;
 
-    public CanvasBatch() => Mesh = new("Canvas");
-
-    public Mesh Mesh { get; }
+    public Mesh Mesh { get; } = new("Canvas");
     public ShaderValues Values { get; } = new();
     public Material Material { get; private set; } = null!;
     public Texture? Texture { get; private set; }
@@ -25,7 +23,6 @@ internal sealed class CanvasBatch
         (vertexCount, indexCount) = (0, 0);
         Values.Clear();
         if (texture != null) Values.Set(MainTexture, texture);
-        isDirty = true;
     }
 
     public bool Fits(Material material, Texture? texture, RectMask? clip, StencilState stencil) =>
@@ -38,22 +35,14 @@ internal sealed class CanvasBatch
         Grow(ref vertices, vertexCount += renderer.VertexCount);
         Grow(ref indices, indexCount + renderer.Indices.Length);
         foreach (var index in renderer.Indices) indices[indexCount++] = first + index;
-        Place(renderer, first);
+        renderer.CopyTo(vertices.AsSpan(first, renderer.VertexCount));
         return first;
     }
 
-    public void Place(UiRenderer renderer, int first)
-    {
-        renderer.CopyTo(vertices.AsSpan(first, renderer.VertexCount));
-        isDirty = true;
-    }
+    public void Finish() => Mesh.Write(vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount));
 
-    public void Write()
-    {
-        if (!isDirty) return;
-        isDirty = false;
-        Mesh.Write(vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount));
-    }
+    /// <summary>Only this renderer looks different.</summary>
+    public void Change(UiRenderer renderer, int first) => renderer.CopyTo(Mesh.Rewrite(first, renderer.VertexCount));
 
     private static void Grow<T>(ref T[] array, int count)
     {

@@ -47,6 +47,7 @@ public partial class UiRect : Transform, IHierarchyListener
         }
     }
 
+    [Stored]
     public Vector3 AnchoredPosition3D
     {
         get => new(anchoredPosition, depth);
@@ -68,6 +69,7 @@ public partial class UiRect : Transform, IHierarchyListener
     }
 
     /// <summary>From the lower left anchor corner to the own one.</summary>
+    [Stored]
     public Vector2 OffsetMin
     {
         get => anchoredPosition - sizeDelta * pivot;
@@ -80,6 +82,7 @@ public partial class UiRect : Transform, IHierarchyListener
     }
 
     /// <summary>From the upper right anchor corner to the own one.</summary>
+    [Stored]
     public Vector2 OffsetMax
     {
         get => anchoredPosition + sizeDelta * (Vector2.One - pivot);

@@ -1,9 +1,7 @@
-namespace Game.Audio;
-
 /// <summary>Sounds by the ids of the audio table.</summary>
 public class GameAudioManager : ModelBase
 {
-    public static GameAudioManager Inst => (GameAudioManager)SingleManager.Instance.GetInstance(typeof(GameAudioManager));
+    public static GameAudioManager? Inst => SingleManager.Instance.GetInstance<GameAudioManager>();
 
     protected AudioManager? mAudioManager { get; private set; }
 

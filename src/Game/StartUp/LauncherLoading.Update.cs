@@ -1,7 +1,5 @@
 using System.Collections;
 using System.Text.Json;
-using Engine.Assets;
-using TamselCore;
 using VantaSpace;
 using Log = TamselCore.Log;
 

@@ -1,6 +1,4 @@
 using System.Collections;
-using Engine.Assets;
-using TamselCore;
 
 namespace Game.StartUp;
 
@@ -123,7 +121,7 @@ public sealed partial class LauncherLoading : Component
         SetProgress(LaunchProgress);
         yield return null;
         (Scene.Find("Main") ?? new Node("Main") { Persistent = true }).Add<Main>();
-        QVApplication.SetUsedAssetBundle(Main.Inst, Launcher.UsedAssetBundle);
+        Main.Inst.SetUsedAssetBundle(Launcher.UsedAssetBundle);
         ConfigManager.Instance.AllowBinary = Launcher.allowBinary;
         if (IsDebugging) GameConsole.Info("LauncherLoading LaunchGame Over");
     }

@@ -1,5 +1,3 @@
-using Game.Widgets;
-using TamselCore;
 
 namespace Game.StartUp;
 

@@ -1,5 +1,3 @@
-using Engine.Assets;
-using TamselCore;
 
 namespace Game.StartUp;
 
@@ -10,7 +8,7 @@ public sealed partial class Main
         ScriptBundle = "luascriptsbyte/luascriptsbyte_bundle", SchemaBundle = "pbdata/pbdata_bundle";
 
     /// <summary>In this order.</summary>
-    private static readonly Type[] Models = [typeof(ShaderModel), typeof(GameAudioManager), typeof(BattleStatisticsManager)];
+    private static readonly Type[] Models = [typeof(ShaderModel), typeof(GameAudioManager)];
 
     private Dictionary<string, byte[]>? LuaBytesCache;
     private Dictionary<string, byte[]> protoDataCache = [];
@@ -44,7 +42,7 @@ public sealed partial class Main
         InitAudio();
         VideoManager.Instance.CreateTemplate();
         SetLoadingProgress(80);
-        GameAudioManager.Inst.Init();
+        GameAudioManager.Inst?.Init();
         CommonEffect.Instance.Init();
         OnStartOver();
     }
@@ -61,14 +59,14 @@ public sealed partial class Main
     private static void InitModel()
     {
         if (IsDebugging) Log.Info("初始化Model");
-        foreach (var model in Models) SingleManager.Instance.GetInstance(model).Reg();
+        foreach (var model in Models) SingleManager.Instance.GetInstance(model)?.Reg();
     }
 
     private static void InitAudio()
     {
         if (IsDebugging) Log.Info("初始化Audio");
-        AudioManager.Instance.MusicVolume = PlayerPrefsManager.GetMusic();
-        AudioManager.Instance.AudioVolume = PlayerPrefsManager.GetSound();
+        AudioManager.Instance.MusicVolume = PlayerPrefsManager.Instance.GetMusic();
+        AudioManager.Instance.AudioVolume = PlayerPrefsManager.Instance.GetSound();
     }
 
     private void InitVersion(AsyncCombiner combiner)
@@ -111,7 +109,7 @@ public sealed partial class Main
     }
 
     /// <summary>Where a start-up bundle lies now: the hot update's copy comes first.</summary>
-    private static string StartBundlePath(string name) => PathManager.URL(name + ResourceManager.Config.ASSETBUNDLE_SUFFIX_NAME);
+    private static string StartBundlePath(string name) => PathManager.URL(name + ResourceManager.Config?.ASSETBUNDLE_SUFFIX_NAME);
 
     /// <summary>Its files in stored order; then it is closed, and they are gone.</summary>
     private static void ReadBundle(string name, Action<TextFile> take)

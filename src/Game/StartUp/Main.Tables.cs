@@ -1,5 +1,3 @@
-using Engine.Assets;
-using TamselCore;
 
 namespace Game.StartUp;
 
@@ -33,7 +31,7 @@ public sealed partial class Main
         if (NoTables.Contains(table.Name)) return;
         if (table.Name == DenyWords)
         {
-            DenyWordModel.Init(table.Text);
+            DenyWordModel.Instance.Init(table.Text);
             return;
         }
         if (RowType(table.Name) is not { } row) return;
@@ -50,7 +48,7 @@ public sealed partial class Main
     /// <summary>Only rows of tables, whatever a file is called.</summary>
     private static Type? RowType(string table)
     {
-        if (Runtime.GetType(table) is { } type && type.IsSubclassOf(typeof(Config))) return type;
+        if (Runtime.GetType(table == LevelVariants ? typeof(ConfigLevelVar).FullName! : table, false) is { } type && type.IsSubclassOf(typeof(Config))) return type;
         Log.Error("Config error:" + table);
         return null;
     }
@@ -72,7 +70,7 @@ public sealed partial class Main
         {
             var name = Path.GetFileNameWithoutExtension(file);
             if (name == Animations) InitCommonCfgToText(name, combiner, static _ => RoleAnimatorController.Init());
-            else if (name == DenyWords) InitCommonCfgToText(name, combiner, DenyWordModel.Init);
+            else if (name == DenyWords) InitCommonCfgToText(name, combiner, DenyWordModel.Instance.Init);
             else if (RowType(name) is { } row)
             {
                 var path = Path.ChangeExtension(Path.GetRelativePath(Path.Combine(Application.DataFolder, "Resources", top), file), null).Replace('\\', '/');

@@ -1,4 +1,3 @@
-using TamselCore;
 
 namespace Game.StartUp;
 
@@ -45,7 +44,7 @@ public sealed partial class Main : QVApplication
         base.Init();
         var launcher = Launcher.Inst;
         var host = SDKManager.Inst;
-        ResourceManager.Config.mResourceLoadMode = UsedAssetBundle ? ResourceLoadMode.eAssetbundle : ResourceLoadMode.eAssetDatabase;
+        if (ResourceManager.Config is { } loader) loader.mResourceLoadMode = UsedAssetBundle ? ResourceLoadMode.eAssetbundle : ResourceLoadMode.eAssetDatabase;
         PathManager.RES_SDK_UPDATE_ROOT_PATH = launcher.IsSDK || host.IsDynamicUpdateOpen ? host.GetSDKUpdatePath() : "";
         PathManager.RES_SDK_GAME_RES_URL = host.GetSDKGameResUrl();
         HAssetBundle.InitAbmd5MainFest();
@@ -82,7 +81,7 @@ public sealed partial class Main : QVApplication
         CommonEffect.Instance.Dispose();
         InitModel();
         InitAudio();
-        GameAudioManager.Inst.Init();
+        GameAudioManager.Inst?.Init();
         CommonEffect.Instance.Init();
     }
 

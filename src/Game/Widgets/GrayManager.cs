@@ -1,4 +1,3 @@
-using TamselCore;
 
 namespace Game.Widgets;
 

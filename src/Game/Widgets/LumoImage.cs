@@ -1,7 +1,4 @@
 using Engine.Physics;
-using Game.App.View;
-using Game.Assets;
-using TamselCore;
 
 namespace Game.Widgets;
 

@@ -1,4 +1,3 @@
-using Game.Assets;
 
 namespace Game.Widgets;
 

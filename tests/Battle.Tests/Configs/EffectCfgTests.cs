@@ -39,6 +39,26 @@ public sealed class EffectCfgTests
     [InlineData("EffCopyHeal", "0.5 2", "CopyPercent=0.5 CopyType=HealDefender")]
     [InlineData("EffDmgToHeal", "0.5 0.2 1", "EffHpPercent=0.5 LimitPercent=0.2 HandleType=1")]
     [InlineData("EffChaseTarget", "4", "SpeedPerSecond=4")]
+    [InlineData("EffHitChange", "1.23456", "HitRate=12346")]
+    [InlineData("EffDrag", "1 0.50004", "MoveTime=0.5 TouchType=1")]
+    [InlineData("EffFlightStatus", "1.0005 2", "fly=True downTime=2")]
+    [InlineData("EffFlightStatus", "1.001 2", "downTime=2")]
+    [InlineData("EffDoSkillid", "1.9 1001 1002", "IsInfluenceCD=True Skillids=1001,1002")]
+    [InlineData("EffFinalDRChange", "0.1 2 3.6 2.5", "DRChange=1000 setSkillPos=Skill1,Skill3,Skill2")]
+    [InlineData("EffIgniteDot", "1 5 0", "IgniteCount=1 IgniteType=All")]
+    [InlineData("EffImmuneDispel", "2 0 1", "dispelType=SubtractAddControl transTypes=Subtract,Add")]
+    [InlineData("EffReboundBuff", "0.3 1 401", "reboundType=EffectType effectTypes=EffAtkChange Rate=0.3")]
+    [InlineData("EffReplaceBuff", "0.5 1 2", "transTypes=Subtract,Add,Force_Soft Rate=0.5")]
+    [InlineData("EffMpChange", "1 30.7", "ParamType=1 MpChangeValue=30")]
+    [InlineData("EffMpChange", "2 0.3", "ParamType=2 MpChangePercent=0.3")]
+    [InlineData("EffSpChange", "-2.5", "SpChangeValue=-2")]
+    [InlineData("EffLockHp", "", "LockHpPercent=1")]
+    [InlineData("EffSaveHeal", "1 2 3 0.5 3", "AfterMaxDoType=1 SaveDamageType=In ParamType=ConstantNum Percent=0.5")]
+    [InlineData("EffSaveHpChange", "1 2 0 3 50 3 10", "AfterMaxDoType=1 SaveType=2 ParamType=ConstantNum Percent=50 SaveTriggerType=ConstantNum SaveTriggerPercent=10")]
+    [InlineData("EffStealAttribute", "0 0.1 1 0 0 1", "Percent=0.1 LimitPercent=1 PropsType=1 LimitValue=0 LimitReserveValue=0 CurReserveValue=0")]
+    [InlineData("EffSkillTriggerUp", "1001 0.1 1002 0.2", "skillIdArr=1001,1002 propAddArr=0.1,0.2")]
+    [InlineData("EffOverHealTurnGuard", "0.5 3", "TransPercent=0.5 TransTime=3")]
+    [InlineData("EffNumDRChange", "1 2", "")]
     public void Parameters_reach_the_effect(string kind, string numbers, string fields)
     {
         using var log = new LogLines();
@@ -55,11 +75,21 @@ public sealed class EffectCfgTests
     [InlineData("EffCopyAttribute", "0.1 0.2 0.3")]
     [InlineData("EffCdChange", "")]
     [InlineData("EffAttributeByHarm", "1 0.5 5 0.1")]
+    [InlineData("EffGuard", "")]
+    [InlineData("EffSkillTriggerUp", "1001 0.1 5")]
     public void Too_few_parameters_are_one_line_and_read_as_nothing(string kind, string numbers)
     {
         using var log = new LogLines();
         Assert.Equal("", Describe(Make(kind, numbers)!));
         Assert.Contains($"[{kind}Cfg]Params err length.", Assert.Single(log.Errors));
+    }
+
+    [Fact]
+    public void Every_kind_but_one_makes_an_effect_of_its_class()
+    {
+        var hero = new Arena(1, 1).Hero;
+        foreach (var kind in Enum.GetValues<ESkillEffectType>().Where(kind => EffectKinds.IsKnown(kind) && kind != ESkillEffectType.EffSpeedPercent))
+            Assert.NotNull(Make(kind.ToString(), "1 1 1 1 1 1 1 1", hero));
     }
 
     [Theory]

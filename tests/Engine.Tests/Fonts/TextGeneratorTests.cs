@@ -158,7 +158,7 @@ public sealed class TextGeneratorTests : IDisposable
         // The third label alone needs more room than is left.
         labels[0].Text = "开";
         labels[2].Text = string.Concat(Enumerable.Range(0x4e00, 300).Select(c => (char)c));
-        (labels[2].FontSize, labels[2].VerticalOverflow) = (70, VerticalOverflow.Overflow);
+        (labels[2].FontSize, labels[2].Vertical) = (70, VerticalOverflow.Overflow);
         labels[4].Text = "始";
         world.Run();
         Assert.NotSame(before, world.Font.Material.MainTexture);

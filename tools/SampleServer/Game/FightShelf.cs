@@ -12,7 +12,7 @@ public sealed class FightShelf
     {
         BattleTables.Import(name => ReadText(Path.Combine(contentFolder, "tables", name + ".txt")));
         var folder = Path.Combine(contentFolder, "fights");
-        foreach (var file in Directory.Exists(folder) ? Directory.GetFiles(folder).Order() : [])
+        foreach (var file in Directory.Exists(folder) ? Directory.GetFiles(folder).Order().ToArray() : [])
         {
             _fights.Add(file.EndsWith(ReadyFightEnding, StringComparison.Ordinal)
                 ? ReadyFight.Parse(File.ReadAllText(file))

@@ -24,11 +24,8 @@ public abstract class EffectCfg<T> : battle_effect_cfg where T : BaseEffect
 
     public sealed override BaseEffect? Create(SceneObject target, long authorUid, SkillData? data, BaseEffect? parent)
     {
-        foreach (var state in _refusals)
-        {
-            if (target.HasState(state))
-                return null;
-        }
+        if (Refuses(target, authorUid))
+            return null;
 
         var effect = target.Scene.Pool.Create<T>();
         effect.SetBaseData(this, parent, data);
@@ -37,6 +34,17 @@ public abstract class EffectCfg<T> : battle_effect_cfg where T : BaseEffect
         effect.Scene = target.Scene;
         Fill(effect);
         return effect;
+    }
+
+    /// <summary>Whether somebody's state rules the effect out.</summary>
+    protected virtual bool Refuses(SceneObject target, long authorUid)
+    {
+        foreach (var state in _refusals)
+        {
+            if (target.HasState(state))
+                return true;
+        }
+        return false;
     }
 
     /// <summary>Hands the parameters to a new effect.</summary>

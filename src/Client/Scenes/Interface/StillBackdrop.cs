@@ -21,7 +21,7 @@ internal sealed class StillBackdrop : UiComponent
         if (width == Screen.Width && height == Screen.Height) return;
         (width, height) = (Screen.Width, Screen.Height);
         var old = camera.Target;
-        camera.Target = new RenderTarget(width, height, 24, TextureFormat.Default) { Name = "Backdrop" };
+        camera.Target = new RenderTarget(width, height, 24, TextureFormat.Default, 4) { Name = "Backdrop" };
         camera.Draw();
         image.Texture = camera.Target;
         if (old != null) old.Destroy();

@@ -49,7 +49,7 @@ public partial class TextField
         if (Placeholder is { } hint) hint.Enabled = text.Length == 0 && composition.Length == 0;
         if (Label is not { } shown) return;
         shown.RichText = false;
-        shown.HorizontalOverflow = HorizontalOverflow.Overflow;
+        shown.Horizontal = HorizontalOverflow.Overflow;
         shown.Text = composition.Length == 0 ? text : text.Insert(Math.Min(caret, text.Length), composition);
         shownSince = Clock.RealNow;
         if (IsFocused) UiRebuild.MarkGraphic(this);

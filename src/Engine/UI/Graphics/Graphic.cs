@@ -2,7 +2,7 @@ namespace Engine.UI.Graphics;
 
 /// <summary>Something that a canvas shows. Derived classes fill its mesh.</summary>
 [Requires(typeof(UiRenderer))]
-public abstract class Graphic : UiComponent, ICanvasElement
+public abstract class Graphic : UiComponent, ICanvasElement, ICopied
 {
     private static readonly Stack<UiMesh> SpareMeshes = new();
     private static Material? defaultMaterial;
@@ -177,6 +177,9 @@ public abstract class Graphic : UiComponent, ICanvasElement
         var adjusted = Vector3.Transform(new(whole, point.Z), back);
         return new(adjusted.X, adjusted.Y);
     }
+
+    /// <summary>A copy without a material of its own keeps following the default.</summary>
+    public virtual void CopiedFrom(Component source) => material = ((Graphic)source).material;
 
     public override void RectSizeChanged()
     {

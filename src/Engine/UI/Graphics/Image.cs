@@ -86,6 +86,12 @@ public partial class Image : Graphic, ILayoutSized, IRaycastFilter, ISpriteShown
         return shown.Texture.Sample(uv.X + part.X * uv.Width, uv.Y + part.Y * uv.Height).A >= AlphaHitThreshold;
     }
 
+    public override void CopiedFrom(Component source)
+    {
+        base.CopiedFrom(source);
+        overrideSprite = ((Image)source).overrideSprite;
+    }
+
     private static float UnitsPerPixel(Sprite shown) => shown.PixelsPerUnit > 0 ? UnitsPerHundredPixels / shown.PixelsPerUnit : 1;
 
     private void SpriteChanged()

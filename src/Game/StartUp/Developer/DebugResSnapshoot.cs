@@ -15,12 +15,12 @@ public sealed class DebugResSnapshoot : Component
     public void SnapshootRes()
     {
         mSnapshootResMap.Clear();
-        foreach (var key in ResourceManager.Instance.mResMap.Keys) mSnapshootResMap[key] = key;
+        foreach (var key in ResourceManager.Instance.ResMap.Keys) mSnapshootResMap[key] = key;
     }
 
     public void UpdateResInfo()
     {
-        var present = ResourceManager.Instance.mResMap;
+        var present = ResourceManager.Instance.ResMap;
         mIncreaseList.Clear();
         mReduceList.Clear();
         mIncreaseList.AddRange(present.Keys.Where(key => !mSnapshootResMap.ContainsKey(key)));

@@ -20,7 +20,7 @@ public sealed class DebuggerComponent : Component, IOverlayDrawer
         ui.BeginArea(new(20, 20, 880, 540));
         ui.BeginRow();
         if (ui.Button("Close")) Close();
-        ui.Label($"{fpsInfo.CurrentFps:F1} frames a second, {ResourceManager.Instance.mResMap.Count} assets held");
+        ui.Label($"{fpsInfo.CurrentFps:F1} frames a second, {ResourceManager.Instance.ResMap.Count} assets held");
         ui.EndRow();
         lock (gate)
         {

@@ -5,7 +5,7 @@ public sealed class FPSCheckShow : Component, IOverlayDrawer
 {
     private const float SlowFps = 20, SecondsBetweenPictures = 0.5f;
 
-    private static readonly OverlayStyle Line = new(40, Color.Red), ButtonLook = new(30, Size: new(200, 80));
+    private static readonly OverlayStyle Line = new(40, new Color(1, 0, 0)), ButtonLook = new(30, Size: new(200, 80));
 
     private readonly FpsInfo fpsInfo = new(0.5f);
     private readonly List<float> openAllFps = [];

@@ -89,7 +89,7 @@ public sealed class Reporter : Component
             return false;
         }
         if (finger.Phase == TouchPhase.Began && !isDown) (downVec, upVec, isDown) = (finger.Position, default, true);
-        if (finger.IsOver) (upVec, isDown) = (finger.Position, false);
+        if (finger.Phase is TouchPhase.Ended or TouchPhase.Cancelled) (upVec, isDown) = (finger.Position, false);
         return downVec is { X: > 0 and < CornerPixels, Y: > 0 and < CornerPixels }
             && upVec.X > Screen.Width / 2 && upVec.X < Screen.Width && upVec.Y > Screen.Height / 2 && upVec.Y < Screen.Height;
     }

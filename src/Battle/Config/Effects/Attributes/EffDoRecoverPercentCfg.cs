@@ -1,0 +1,11 @@
+public sealed class EffDoRecoverPercentCfg : EffectCfg<EffDoRecoverPercent>
+{
+    public readonly long EffDoHpPercent;
+
+    public EffDoRecoverPercentCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        EffDoHpPercent = TenThousandths(0);
+    }
+
+    protected override void Fill(EffDoRecoverPercent effect) => effect.EffDoHpPercent = EffDoHpPercent;
+}

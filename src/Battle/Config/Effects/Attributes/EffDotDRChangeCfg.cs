@@ -1,0 +1,11 @@
+public sealed class EffDotDRChangeCfg : EffectCfg<EffDotDRChange>
+{
+    public readonly long DrChangePercent;
+
+    public EffDotDRChangeCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        DrChangePercent = TenThousandths(0);
+    }
+
+    protected override void Fill(EffDotDRChange effect) => effect.DrChangePercent = DrChangePercent;
+}

@@ -1,0 +1,11 @@
+public sealed class EffFireDRChangeCfg : EffectCfg<EffFireDRChange>
+{
+    public readonly long DrChangePercent;
+
+    public EffFireDRChangeCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        DrChangePercent = TenThousandths(0);
+    }
+
+    protected override void Fill(EffFireDRChange effect) => effect.DrChangePercent = DrChangePercent;
+}

@@ -1,0 +1,11 @@
+public sealed class EffHpRecoverPercentCfg : EffectCfg<EffHpRecoverPercent>
+{
+    public readonly long EffHpPercent;
+
+    public EffHpRecoverPercentCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        EffHpPercent = TenThousandths(0);
+    }
+
+    protected override void Fill(EffHpRecoverPercent effect) => effect.EffHpPercent = EffHpPercent;
+}

@@ -1,0 +1,1 @@
+public sealed class EffFreezeCfg(battle_effect_cfg row) : EffectCfg<EffFreeze>(row);

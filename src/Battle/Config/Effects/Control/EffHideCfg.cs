@@ -1,0 +1,1 @@
+public sealed class EffHideCfg(battle_effect_cfg row) : EffectCfg<EffHide>(row);

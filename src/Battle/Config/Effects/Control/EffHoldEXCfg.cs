@@ -1,0 +1,1 @@
+public sealed class EffHoldEXCfg(battle_effect_cfg row) : EffectCfg<EffHoldEX>(row);

@@ -1,0 +1,1 @@
+public sealed class EffSleepCfg(battle_effect_cfg row) : EffectCfg<EffSleep>(row);

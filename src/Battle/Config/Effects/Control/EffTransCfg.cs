@@ -1,0 +1,1 @@
+public sealed class EffTransCfg(battle_effect_cfg row) : EffectCfg<EffTrans>(row);

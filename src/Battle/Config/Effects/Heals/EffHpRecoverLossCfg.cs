@@ -1,0 +1,17 @@
+public sealed class EffHpRecoverLossCfg : EffectCfg<EffHpRecoverLoss>
+{
+    public readonly double EffHpPercent;
+    public readonly double LimitPercent;
+
+    public EffHpRecoverLossCfg(battle_effect_cfg row) : base(row, 2)
+    {
+        EffHpPercent = Plain(0);
+        LimitPercent = Plain(1);
+    }
+
+    protected override void Fill(EffHpRecoverLoss effect)
+    {
+        effect.EffHpPercent = EffHpPercent;
+        effect.LimitPercent = LimitPercent;
+    }
+}

@@ -1,0 +1,17 @@
+public sealed class EffGuardAHPCfg : EffectCfg<EffGuardAHP>
+{
+    public readonly double DmgDR;
+    public readonly double LimitPercent;
+
+    public EffGuardAHPCfg(battle_effect_cfg row) : base(row, 2)
+    {
+        DmgDR = Plain(0);
+        LimitPercent = Plain(1);
+    }
+
+    protected override void Fill(EffGuardAHP effect)
+    {
+        effect.DmgDR = DmgDR;
+        effect.LimitPercent = LimitPercent;
+    }
+}

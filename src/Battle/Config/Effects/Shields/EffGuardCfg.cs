@@ -1,0 +1,11 @@
+public sealed class EffGuardCfg : EffectCfg<EffGuard>
+{
+    public readonly double DmgDR;
+
+    public EffGuardCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        DmgDR = Plain(0);
+    }
+
+    protected override void Fill(EffGuard effect) => effect.DmgDR = DmgDR;
+}

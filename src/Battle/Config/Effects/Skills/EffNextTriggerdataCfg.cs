@@ -1,0 +1,1 @@
+public sealed class EffNextTriggerdataCfg(battle_effect_cfg row) : EffectCfg<EffNextTriggerdata>(row);

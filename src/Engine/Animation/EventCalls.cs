@@ -1,0 +1,52 @@
+using System.Reflection;
+
+namespace Engine.Animation;
+
+/// <summary>Calls the methods that clip events name.</summary>
+internal static class EventCalls
+{
+    private static readonly Dictionary<(Type Class, string Method), (Action<Component, string>? Text, Action<Component, int>? Number)> Known = [];
+
+    /// <summary>On every component of the node that has such a method.</summary>
+    public static void Call(Node node, ClipEvent mark)
+    {
+        List<Component> components = Lists<Component>.Take();
+        node.GetAll(components, Reach.Self);
+        foreach (Component component in components)
+        {
+            if (component.IsGone) continue;
+            var (text, number) = Of(component.GetType(), mark.Method);
+            try
+            {
+                if (mark.Text != null) text?.Invoke(component, mark.Text);
+                else number?.Invoke(component, mark.Number);
+            }
+            catch (Exception e)
+            {
+                Boundary.Report(component, mark.Method, e);
+            }
+        }
+        Lists<Component>.Return(components);
+    }
+
+    private static (Action<Component, string>?, Action<Component, int>?) Of(Type type, string method)
+    {
+        if (Known.TryGetValue((type, method), out var known)) return known;
+        return Known[(type, method)] = (Find<string>(type, method), Find<int>(type, method));
+    }
+
+    private static Action<Component, T>? Find<T>(Type type, string name)
+    {
+        MethodInfo? method = type.GetMethod(name, BindingFlags.Instance | BindingFlags.Public, [typeof(T)]);
+        if (method == null || method.GetParameters()[0].ParameterType != typeof(T)) return null;
+        MethodInfo make = typeof(EventCalls).GetMethod(nameof(Make), BindingFlags.Static | BindingFlags.NonPublic)!;
+        return (Action<Component, T>)make.MakeGenericMethod(method.DeclaringType!, typeof(T)).Invoke(null, [method])!;
+    }
+
+    private static Action<Component, T> Make<TClass, T>(MethodInfo method) where TClass : class
+    {
+        if (method.ReturnType != typeof(void)) return (component, value) => method.Invoke(component, [value]);
+        var call = method.CreateDelegate<Action<TClass, T>>();
+        return (component, value) => call((TClass)(object)component, value);
+    }
+}

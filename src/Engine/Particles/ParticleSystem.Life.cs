@@ -1,0 +1,209 @@
+namespace Engine.Particles;
+
+public sealed partial class ParticleSystem
+{
+    private const float LongestStep = 1 / 30f, CoarseStep = 0.1f, EarthGravity = 9.81f;
+
+    private Particle[] particles = [];
+    private bool isEmitting, isPaused, boundsKnown;
+    private float due;
+    private uint random;
+    private Vector3 lastPlace;
+    private Bounds bounds;
+
+    internal ReadOnlySpan<Particle> Living => particles.AsSpan(0, Count);
+
+    /// <summary>Whose space positions are in; null: the world's.</summary>
+    internal Transform? ParticleSpaceNode =>
+        Space == ParticleSpace.Local ? Transform : Space == ParticleSpace.Custom && CustomSpace is { } custom && custom != null ? custom : null;
+
+    /// <summary>Around all particles, in their space.</summary>
+    internal Bounds ParticleBounds
+    {
+        get
+        {
+            if (!boundsKnown) MeasureBounds();
+            return bounds;
+        }
+    }
+
+    internal void Step()
+    {
+        if (isPaused || !IsPlaying) return;
+        float seconds = Clock.Delta * Math.Max(SimulationSpeed, 0);
+        if (seconds > 0) Run(seconds, LongestStep);
+    }
+
+    private void Restart()
+    {
+        (Count, Time, due, isEmitting, isPaused, IsPlaying, boundsKnown) = (0, 0, 0, true, false, true, false);
+        random = AutomaticSeed ? (uint)SharedRandom.Next(1, int.MaxValue) : Seed * 2654435761 + 1;
+        lastPlace = Transform.Position;
+    }
+
+    private void Run(float seconds, float longest)
+    {
+        // what rounding leaves is no step of its own
+        for (float left = seconds; left > 1e-5f; left -= longest) Step(left > longest - 1e-5f ? longest : left);
+    }
+
+    private void Step(float seconds)
+    {
+        float before = Time;
+        Time += seconds;
+        Age(seconds);
+        if (isEmitting) Emit(before, seconds);
+        isEmitting &= Loop || Time < Duration;
+        if (Count == 0 && !isEmitting) IsPlaying = false;
+        if (Trails) KeepTrails();
+        boundsKnown = false;
+    }
+
+    private void Age(float seconds)
+    {
+        Vector3 pull = PullOfGravity() * seconds;
+        for (int i = 0; i < Count; i++)
+        {
+            ref Particle particle = ref particles[i];
+            particle.Age += seconds;
+            if (particle.Age >= particle.Lifetime)
+            {
+                Remove(i--);
+                continue;
+            }
+            particle.Velocity += pull;
+            particle.Position += particle.Velocity * seconds;
+            if (SpinOverLife != null) particle.Rotation.Z += SpinOverLife.Evaluate(particle.Age / particle.Lifetime) * seconds;
+        }
+    }
+
+    private Vector3 PullOfGravity()
+    {
+        if (Gravity == 0) return default;
+        var pull = new Vector3(0, -EarthGravity * Gravity, 0);
+        return ParticleSpaceNode is { } space ? space.DirectionToLocal(pull) : pull;
+    }
+
+    /// <summary>The last one takes the place of one that is gone.</summary>
+    private void Remove(int index)
+    {
+        particles[index] = particles[--Count];
+        if (Trails) MoveTrail(Count, index);
+    }
+
+    private void Emit(float before, float seconds)
+    {
+        Vector3 place = Transform.Position, way = lastPlace - place;
+        lastPlace = place;
+        // a step may reach over the end of a run that does not begin again
+        float open = Loop ? seconds : Math.Min(seconds, Duration - before);
+        due += Math.Max(EmissionRate, 0) * Math.Max(open, 0);
+        int count = (int)Math.Min(due + 1e-3f, MaxParticles + 1f);
+        due -= count;
+        for (int i = 0; i < count; i++)
+        {
+            // spread over the step, along the way of the node
+            float share = (i + 0.5f) / count;
+            Add(way * share, share * seconds);
+        }
+        foreach (ParticleBurst burst in Bursts)
+            if (IsDue(burst.Time, before))
+                for (int i = 0; i < burst.Count && Count < MaxParticles; i++) Add(default, 0);
+    }
+
+    /// <summary>Whether the step that began at this time reaches the moment, which comes again in every round.</summary>
+    private bool IsDue(float moment, float before)
+    {
+        if (!Loop || Duration <= 0) return moment >= before && moment < Time;
+        float next = moment + MathF.Ceiling((before - moment) / Duration) * Duration;
+        return next >= moment && next < Time;
+    }
+
+    private void Add(Vector3 offset, float age)
+    {
+        if (Count >= MaxParticles) return;
+        Grow(Count + 1);
+        uint seed = Next();
+        (Vector3 at, Vector3 direction) = FindBirthplace();
+        float scale = 1;
+        if (Space != ParticleSpace.Local)
+        {
+            scale = Transform.WorldScale.X;
+            at = Transform.PointToWorld(at) + offset;
+            direction = Transform.DirectionToWorld(direction);
+            if (ParticleSpaceNode is { } space) (at, direction) = (space.PointToLocal(at), space.DirectionToLocal(direction));
+        }
+        Vector3 velocity = direction * StartSpeed.At(NextShare()) * scale;
+        var born = new Particle
+        {
+            Position = at + velocity * age, Velocity = velocity, Age = age, Lifetime = StartLifetime.At(NextShare()), Size = StartSize.At(NextShare()),
+            Rotation = new Vector3(0, 0, StartRotation.At(NextShare())), Color = Color.Lerp(StartColor.From, StartColor.To, NextShare()), Seed = seed,
+        };
+        if (born.Age >= born.Lifetime) return;
+        particles[Count] = born;
+        if (Trails) BeginTrail(Count);
+        Count++;
+    }
+
+    private (Vector3 At, Vector3 Direction) FindBirthplace()
+    {
+        switch (Shape)
+        {
+            case ParticleShape.Sphere:
+                Vector3 outwards = NextDirection();
+                return (outwards * ShapeSize.X * MathF.Cbrt(NextShare()), outwards);
+            case ParticleShape.Box:
+                return (new Vector3(NextShare() - 0.5f, NextShare() - 0.5f, NextShare() - 0.5f) * ShapeSize, Vector3.UnitZ);
+            case ParticleShape.Cone or ParticleShape.Circle:
+                (float sine, float cosine) = MathF.SinCos(NextShare() * MathF.Tau);
+                float share = MathF.Sqrt(NextShare());
+                var side = new Vector3(cosine, sine, 0);
+                float angle = Shape == ParticleShape.Cone ? ShapeAngle * share * MathF.PI / 180 : 0;
+                return (side * share * ShapeSize.X, side * MathF.Sin(angle) + Vector3.UnitZ * MathF.Cos(angle));
+            default:
+                return (default, Vector3.UnitZ);
+        }
+    }
+
+    private Vector3 NextDirection()
+    {
+        float z = NextShare() * 2 - 1, side = MathF.Sqrt(1 - z * z);
+        (float sine, float cosine) = MathF.SinCos(NextShare() * MathF.Tau);
+        return new Vector3(side * cosine, side * sine, z);
+    }
+
+    private float NextShare() => (Next() >> 8) * (1f / (1 << 24));
+
+    private uint Next()
+    {
+        random ^= random << 13;
+        random ^= random >> 17;
+        return random ^= random << 5;
+    }
+
+    private void Grow(int count)
+    {
+        if (count > particles.Length) Array.Resize(ref particles, (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(count, 16)));
+        if (Trails) GrowTrails(particles.Length);
+    }
+
+    private void MeasureBounds()
+    {
+        boundsKnown = true;
+        if (Count == 0)
+        {
+            bounds = default;
+            return;
+        }
+        Vector3 min = particles[0].Position, max = min;
+        float size = 0;
+        foreach (ref readonly Particle particle in Living)
+        {
+            (min, max) = (Vector3.Min(min, particle.Position), Vector3.Max(max, particle.Position));
+            size = Math.Max(size, particle.Size);
+        }
+        bounds = Bounds.FromCorners(min, max);
+        bounds.Extents += new Vector3(size * (Trails ? 1 + TrailWidth : 1));
+        if (Trails) IncludeTrails(ref bounds);
+    }
+}

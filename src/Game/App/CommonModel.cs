@@ -1,0 +1,4 @@
+public class CommonModel : ModelBase
+{
+    public static CommonModel Inst => SingleManager.Instance.GetInstance<CommonModel>()!;
+}

@@ -1,0 +1,5 @@
+public class GameInfoConfig : Config
+{
+    public readonly string value = "";
+    public readonly string desc = "";
+}

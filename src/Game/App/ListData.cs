@@ -1,0 +1,7 @@
+namespace Game.App;
+
+[Stored]
+public sealed class ListData
+{
+    public List<string> Data = [];
+}

@@ -1,0 +1,112 @@
+using System.Collections;
+
+namespace ResourceLoad;
+
+/// <summary>Opens a bundle and all that it needs, each file once however many ask for it.</summary>
+public sealed class ABRequest
+{
+    private static readonly PerWorld<Dictionary<string, ABData>> mABDataMap = new(static () => []);
+
+    private readonly List<HAssetBundle> mABLoadList = [];
+    private int running;
+
+    public static DownloadPlayCallBack? DownloadPlayHandler { get; set; }
+
+    public bool IsComplete => running == 0;
+
+    /// <summary>Counts what the bundle needs and reads what is unread, also after an earlier read has failed.</summary>
+    public void Load(HAssetBundle? ab, bool isSync, AssetType assetType)
+    {
+        if (ab is null)
+        {
+            GameConsole.Error("ABRequest HAssetbundle is Null");
+            return;
+        }
+        mABLoadList.Clear();
+        foreach (var name in ab.DepList) mABLoadList.Add(ab.Owner.Get<HAssetBundle>(name, "", AssetType.eAB, false, true));
+        mABLoadList.Add(ab);
+        if (mABLoadList.TrueForAll(static bundle => bundle.AB != null)) return;
+        running++;
+        ab.Owner.StartRoutine(CoLoad([.. mABLoadList], isSync));
+    }
+
+    /// <summary>Forgets the bundle, and gives it if it has been read in the meantime.</summary>
+    public static Bundle? Remove(string abName) =>
+        mABDataMap.Value.Remove(abName, out var data) ? data.mAB != null ? data.mAB : data.mRequest?.Result : null;
+
+    public static void StopRequest(string abName) => Remove(abName);
+
+    /// <summary>Makes a running read finish at once.</summary>
+    public static void StopRequest(AssetLoad<Bundle> read) => _ = read.Result;
+
+    private IEnumerator CoLoad(HAssetBundle[] bundles, bool isSync)
+    {
+        foreach (var bundle in bundles)
+            if (bundle.AB == null) LoadAB(bundle, isSync);
+        foreach (var bundle in bundles)
+        {
+            if (!mABDataMap.Value.TryGetValue(bundle.ABName, out var data))
+            {
+                if (bundle.AB == null) GameConsole.Error("mABDataMap is not find abname : " + bundle.ABName);
+                continue;
+            }
+            while (data.IsReading) yield return null;
+            if (data.mAB == null) data.mAB = data.mRequest?.Result;
+            if (!bundle.IsPurged) bundle.AB = data.mAB;
+        }
+        running--;
+    }
+
+    private static void LoadAB(HAssetBundle ab, bool isSync)
+    {
+        var name = ab.ABName;
+        if (!mABDataMap.Value.TryGetValue(name, out var data)) mABDataMap.Value[name] = data = new();
+        if (isSync)
+        {
+            GameConsole.Error("ABRequest HAssetbundle can not be Sync");
+            return;
+        }
+        if (data.mAB != null || data.IsReading) return;
+
+        var path = PathManager.HotFixURL(name);
+        if (path.Length == 0)
+        {
+            var packages = PackageManager.Instance;
+            switch (packages.ABRemoteState(name))
+            {
+                case 1:
+                    path = packages.PathToDiskPath(name);
+                    break;
+                case 2:
+                    Download(packages, name, data);
+                    return;
+                default:
+                    path = PathManager.OrignURL(name);
+                    break;
+            }
+        }
+        data.mRequest = Bundle.OpenAsync(path);
+    }
+
+    private static void Download(PackageManager packages, string name, ABData data)
+    {
+        data.mIsDownloading = true;
+        DownloadPlayHandler?.Invoke(1, name);
+        var isComing = packages.TryLoadAssetBundle(name, bundle =>
+        {
+            DownloadPlayHandler?.Invoke(2, name);
+            data.mAB = bundle;
+            data.mIsDownloading = false;
+        });
+        if (!isComing) data.mIsDownloading = false;
+    }
+
+    private sealed class ABData
+    {
+        public Bundle? mAB;
+        public AssetLoad<Bundle>? mRequest;
+        public bool mIsDownloading;
+
+        public bool IsReading => mIsDownloading || mRequest is { IsDone: false };
+    }
+}

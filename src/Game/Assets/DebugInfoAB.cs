@@ -1,0 +1,6 @@
+namespace ResourceLoad;
+
+public sealed class DebugInfoAB : DebugInfo
+{
+    [NotStored] public HAssetBundle? mHAssetbundle;
+}

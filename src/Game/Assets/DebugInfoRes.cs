@@ -1,0 +1,6 @@
+namespace ResourceLoad;
+
+public sealed class DebugInfoRes : DebugInfo
+{
+    [NotStored] public HRes? mRes;
+}

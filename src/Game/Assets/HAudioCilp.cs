@@ -1,0 +1,6 @@
+namespace ResourceLoad;
+
+public sealed class HAudioCilp : HRes
+{
+    public override Type GetRealType() => typeof(Sound);
+}

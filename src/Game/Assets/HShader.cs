@@ -1,0 +1,6 @@
+namespace ResourceLoad;
+
+public sealed class HShader : HRes
+{
+    public override Type GetRealType() => typeof(Shader);
+}

@@ -1,0 +1,6 @@
+namespace ResourceLoad;
+
+public sealed class HShaderVariantCollection : HRes
+{
+    public override Type GetRealType() => typeof(ShaderSet);
+}

@@ -1,0 +1,6 @@
+namespace ResourceLoad;
+
+public sealed class HText : HRes
+{
+    public override Type GetRealType() => typeof(TextFile);
+}

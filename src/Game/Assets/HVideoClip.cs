@@ -1,0 +1,6 @@
+namespace ResourceLoad;
+
+public sealed class HVideoClip : HRes
+{
+    public override Type GetRealType() => typeof(Film);
+}

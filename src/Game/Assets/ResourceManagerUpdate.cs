@@ -1,0 +1,6 @@
+namespace ResourceLoad;
+
+public sealed class ResourceManagerUpdate : Component
+{
+    protected override void OnUpdate() => ResourceManager.Instance.Update();
+}

@@ -1,0 +1,63 @@
+using Engine.Assets;
+using Engine.Tests.UI;
+
+namespace Engine.Tests.Fonts;
+
+public sealed class FontTests : IDisposable
+{
+    private readonly UiWorld world = new();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void A_stored_font_takes_from_the_next_face_what_it_lacks()
+    {
+        using var file = new MemoryStream();
+        BundleWriter.Write(file, "fonts.ab",
+        [
+            new("Default", "font", "default.ttf", [1]),
+            new("Fonts/Hand", "font", "hand.font", FontFile.Write([[2]], "Default"), "Default"),
+        ]);
+        // The second face draws letters only, twice as wide.
+        UiSystem.Start(world.Input, new TwoFaces(), null);
+        var font = Bundle.Open(file.ToArray())!.Load<Font>("Hand")!;
+        Assert.Equal((40, 20), (font.GetAdvance('a', 20, FontStyle.Normal), font.GetAdvance('战', 20, FontStyle.Normal)));
+        Assert.True(font.HasGlyph('战'));
+        Assert.False(font.HasGlyph(0) || font.HasGlyph('\n'));
+        Assert.Empty(world.TakeErrors());
+    }
+
+    [Fact]
+    public void What_no_face_has_is_a_hollow_box()
+    {
+        UiSystem.Start(world.Input, new TwoFaces(), null);
+        var font = new Font("Letters", [new byte[] { 2 }]);
+        font.Request("战", 20, FontStyle.Normal);
+        Assert.Equal(20, font.GetAdvance('战', 20, FontStyle.Normal));
+        var text = new TextGenerator();
+        text.Generate("战", new(new TextStyle { Font = font, FontSize = 20 }) { OutOfBounds = true });
+        var (low, high) = (text.Vertices[3].Uv0, text.Vertices[1].Uv0);
+        var atlas = font.Material.MainTexture!;
+        Assert.Equal(0, atlas.Sample((low.X + high.X) / 2, (low.Y + high.Y) / 2).A);
+        Assert.Equal(1, atlas.Sample(low.X + 0.5f / atlas.Width, (low.Y + high.Y) / 2).A);
+    }
+
+    private sealed class TwoFaces : IGlyphSource
+    {
+        public IFontFace? Open(ReadOnlyMemory<byte> file) => file.Span[0] == 1 ? new BlockFace() : new Letters();
+    }
+
+    private sealed class Letters : IFontFace
+    {
+        public bool HasGlyph(int codePoint) => codePoint is >= 'a' and <= 'z';
+        public FaceMetrics GetMetrics(int pixelSize) => new(pixelSize, 0);
+
+        public bool Draw(int codePoint, int pixelSize, FontStyle style, out GlyphBitmap bitmap)
+        {
+            bitmap = new(0, 0, 0, 0, pixelSize * 2, []);
+            return true;
+        }
+
+        public void Dispose() { }
+    }
+}

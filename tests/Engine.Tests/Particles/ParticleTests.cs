@@ -1,0 +1,108 @@
+using Engine.Tests.Rendering;
+
+namespace Engine.Tests.Particles;
+
+public sealed class ParticleTests : IDisposable
+{
+    private readonly DrawnWorld world = new();
+
+    public void Dispose() => world.Dispose();
+
+    [Theory]
+    [InlineData(1, 499, 501)]
+    [InlineData(0, 0, 0)]
+    [InlineData(0.5f, 249, 251)]
+    public void The_rate_counts_in_the_time_of_the_system(float speed, int least, int most)
+    {
+        ParticleSystem system = NewSystem();
+        (system.EmissionRate, system.SimulationSpeed) = (500, speed);
+        world.RunFrames(30);
+        Assert.InRange(system.Count, least, most);
+    }
+
+    [Fact]
+    public void Running_ahead_gives_the_same_as_the_frames()
+    {
+        ParticleSystem lived = NewSystem(), ahead = NewSystem();
+        foreach (ParticleSystem system in (ParticleSystem[])[lived, ahead])
+        {
+            (system.AutomaticSeed, system.Seed, system.EmissionRate, system.Gravity) = (false, 7, 90, 0.5f);
+            (system.StartLifetime, system.StartSpeed, system.Shape) = (new ValueRange(0.2f, 0.9f), new ValueRange(1, 4), ParticleShape.Sphere);
+            system.Stop(clear: true);
+        }
+        lived.Play();
+        ahead.Simulate(1);
+        world.RunFrames(30);
+        Assert.Equal(Places(lived), Places(ahead));
+        Assert.InRange(lived.Count, 30, 80);
+        world.RunFrames();
+        Assert.NotEqual(Places(lived), Places(ahead));
+    }
+
+    [Fact]
+    public void A_system_ends_with_its_last_particle_and_begins_anew_with_its_node()
+    {
+        ParticleSystem system = NewSystem();
+        (system.Loop, system.Duration, system.StartLifetime, system.EmissionRate, system.Bursts) = (false, 0.5f, 0.3f, 0, [new ParticleBurst(0, 4), new ParticleBurst(0.4f, 3)]);
+        var counts = new List<int>();
+        for (int i = 0; i < 24; i++)
+        {
+            world.RunFrames();
+            if (counts.Count == 0 || counts[^1] != system.Count) counts.Add(system.Count);
+        }
+        Assert.Equal([4, 0, 3, 0], counts);
+        Assert.False(system.IsPlaying);
+        (system.Node.Active, system.Node.Active) = (false, true);
+        world.RunFrames();
+        Assert.Equal((true, 4), (system.IsPlaying, system.Count));
+    }
+
+    [Fact]
+    public void What_is_changed_late_in_a_frame_is_drawn_in_it()
+    {
+        ParticleSystem system = NewSystem();
+        system.EmissionRate = 600;
+        system.Node.Add<Thinner>();
+        world.RunFrames(10);
+        Assert.Equal(3 * 6, world.Device.Passes.SelectMany(pass => pass.Draws).Single(draw => draw.Mesh == "Particles").Indices);
+    }
+
+    [Fact]
+    public void A_trail_follows_its_node_until_it_is_cleared()
+    {
+        var trail = new Node("Trail").Add<TrailRenderer>();
+        (trail.Material, trail.Lifetime) = (DrawnWorld.NewMaterial(), 0.2f);
+        int Indices() => world.Device.Passes.SelectMany(pass => pass.Draws).Where(draw => draw.Mesh == "Trail").Sum(draw => draw.Indices);
+        for (int i = 0; i < 12; i++)
+        {
+            trail.Transform.Position = new Vector3(i * 0.2f - 1, 0, 10);
+            world.RunFrames();
+        }
+        Assert.InRange(Indices(), 5 * 6, 7 * 6);
+        trail.Transform.Position = new Vector3(0, 3, 10);
+        trail.Clear();
+        world.RunFrames();
+        Assert.Equal(new Vector3(0, 3, 10), trail.Bounds.Center);
+    }
+
+    private static Vector3[] Places(ParticleSystem system)
+    {
+        var all = new Particle[system.Count];
+        system.GetParticles(all);
+        return Array.ConvertAll(all, particle => particle.Position);
+    }
+
+    private static ParticleSystem NewSystem()
+    {
+        var node = new Node("Sparks");
+        node.Transform.LocalPosition = new Vector3(0, 0, 20);
+        var system = node.Add<ParticleSystem>();
+        node.Get<ParticleRenderer>()!.Material = DrawnWorld.NewMaterial();
+        return system;
+    }
+
+    private sealed class Thinner : Component
+    {
+        protected override void OnLateUpdate() => Node.Get<ParticleSystem>()!.SetParticles(new Particle[3]);
+    }
+}
