@@ -1,4 +1,7 @@
 global using System.Numerics;
+global using ContentBuilder.Bundles;
+global using ContentBuilder.Tables;
+global using ContentBuilder.Templates;
 global using Engine.Host;
 global using Engine.Loop;
 global using Engine.Objects;

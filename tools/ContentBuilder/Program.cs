@@ -1,8 +1,29 @@
-using ContentBuilder.Sounds;
-foreach (var (path, wave) in Effects.All().Concat(Music.All()))
+using System.Diagnostics;
+
+var watch = Stopwatch.StartNew();
+string? Value(string name) => Array.IndexOf(args, name) is var at and >= 0 && at + 1 < args.Length ? Path.GetFullPath(args[at + 1]) : null;
+
+if (args.Contains("--help"))
 {
-    float rms = MathF.Sqrt(wave.Samples.Average(s => s * s)), dc = wave.Samples.Average();
-    Console.WriteLine($"{path,-26} {wave.Seconds,6:0.00}s peak {wave.Samples.Max(MathF.Abs):0.00} rms {rms:0.000} dc {dc:0.0000} {(wave.Samples.Any(float.IsNaN) ? "NAN" : "")} seam {MathF.Abs(wave.Samples[0] - wave.Samples[^1]):0.000}");
-    if (args.Length > 0) { string f = Path.Combine(args[0], path.Replace('/', '_') + ".wav"); File.WriteAllBytes(f, wave.ToWav()); }
+    Console.WriteLine("""
+        ContentBuilder [--out FOLDER]   builds what changed in content/ into artifacts/content or the folder
+        """);
+    return 0;
 }
-return 0;
+if (Value("--probe") is { } probe)
+{
+    foreach (var f in Generators.AllFigures) { f.Build(); Console.Write($"{f.Name} {f.Mesh.Triangles.Count / 3}  "); }
+    Console.WriteLine(watch.Elapsed);
+    var yard = new ContentBuilder.Arenas.Lampyard().Build();
+    Console.WriteLine($"{yard.Set.Triangles.Count / 3} {yard.Backdrop.Triangles.Count / 3} {watch.Elapsed}");
+    return 0;
+}
+string repository = Repository.Find();
+var options = new BuildOptions(repository);
+if (Value("--out") is { } target) options = options with { Target = target };
+var build = new ContentBuild(options);
+bool isDone = build.Run();
+foreach (string mistake in build.Mistakes) Console.Error.WriteLine(mistake);
+foreach (string hint in build.Hints) Console.WriteLine(hint);
+if (build.Written.Count > 0) Console.WriteLine($"Content: {build.Written.Count} files written in {watch.Elapsed.TotalSeconds:0.0} s");
+return isDone ? 0 : 1;

@@ -15,6 +15,9 @@ public static partial class BattleUtils
         return stack;
     }
 
+    /// <summary>The value of the key, the default value without one.</summary>
+    public static V? TryGetValue<K, V>(Dictionary<K, V> dic, K key) where K : notnull => dic.TryGetValue(key, out var value) ? value : default;
+
     /// <summary>Accepts only a certificate that the platform has nothing against.</summary>
     public static bool CheckValidationResult(object sender, X509Certificate? certificate, X509Chain? chain, SslPolicyErrors errors) =>
         errors == SslPolicyErrors.None;

@@ -12,6 +12,11 @@ public abstract partial class BaseEffect
         writer.Write("paused", PauseTime);
         writer.Write("passed", StillPassTime);
         writer.Write("uses", TriggerCount);
+        writer.Write("more uses", ExtraCanTriggerCount);
+        writer.Write("over limit", ExtraOverLimitCount);
         writer.Write("last", LastParameter);
+        writer.Write("frozen", FreezeBuffLife);
+        writer.Write("frozen since", FreezeBuffBeginTime);
+        Fields.Write(this, writer);
     }
 }

@@ -12,12 +12,28 @@ public sealed class EffectList : IObjectPool, IDisposable
 
     public bool IsLive(int index) => _entries[index].IsLive;
 
+    /// <summary>Consumes one use of the effect, unless it has ended.</summary>
+    public void MinusTriggerCount(int index) => _entries[index].MinusTriggerCount();
+
+    /// <summary>Stable; makes every comparison.</summary>
+    public void Sort(Comparison<BaseEffect> comparison)
+    {
+        for (var i = 1; i < _entries.Count; i++)
+        {
+            for (var a = i; a > 0; a--)
+            {
+                if (comparison(this[a], this[a - 1]) < 0)
+                    (_entries[a], _entries[a - 1]) = (_entries[a - 1], _entries[a]);
+            }
+        }
+    }
+
     public void Add(BaseEffect effect) => _entries.Add(new EffectRef(effect));
 
-    public void AddRange(IEnumerable<BaseEffect> effects)
+    public void AddRange(List<BaseEffect> effects)
     {
-        foreach (var effect in effects)
-            Add(effect);
+        for (var i = 0; i < effects.Count; i++)
+            Add(effects[i]);
     }
 
     public bool Remove(BaseEffect effect)

@@ -16,4 +16,21 @@ public sealed partial class EffectSys
     public readonly List<EffStealHeal> lstStealHeal = [];
     public SceneObject BindSceneObject = null!; // the object that makes the container names itself here
     public BattleScene Scene = null!; // set when the object enters its world
+
+    public void WriteState(StateWriter writer)
+    {
+        foreach (var (sid, next) in SummonRelativePositionIndex)
+        {
+            writer.Begin("summon", sid);
+            writer.Write("next place", next);
+            writer.End();
+        }
+        var effects = AllEffects.Values;
+        for (var i = 0; i < effects.Count; i++)
+        {
+            writer.Begin("effect", effects[i].Sid);
+            effects[i].WriteState(writer);
+            writer.End();
+        }
+    }
 }

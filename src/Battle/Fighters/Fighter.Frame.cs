@@ -15,7 +15,8 @@ public partial class Fighter
 
     public double GhostSkillCommonCD;
 
-    private double dLXYChangeTime;
+    /// <summary>When the meter moves next.</summary>
+    public double dLXYChangeTime;
 
     /// <summary>The common cool-down counts as run out: it does not hold back the first cast.</summary>
     public void ResetInitialiseSkillCommonCD()
@@ -89,7 +90,7 @@ public partial class Fighter
         {
             isBeforeDie = false;
             IsKillByEffKill = false;
-            Change(EFightProp.Hp, Data[EFightProp.MaxHp]);
+            AddProp(EFightProp.Hp, Data[EFightProp.MaxHp]);
             return;
         }
         if (RunningBehavior is DeadBehavior)
@@ -119,13 +120,13 @@ public partial class Fighter
         {
             case ELXYState.Increase:
                 dLXYChangeTime = Scene.Time + (Data[EFightProp.lxy_inc] * LongToFloat);
-                Change(EFightProp.LXY, 1);
+                AddProp(EFightProp.LXY, 1);
                 if (Data[EFightProp.LXY] >= most)
                     SetProp(EFightProp.LXY, most, false, null, 0, true, null);
                 break;
             case ELXYState.Decrease:
                 dLXYChangeTime = Scene.Time + (Data[EFightProp.lxy_dec] * LongToFloat);
-                Change(EFightProp.LXY, -1);
+                AddProp(EFightProp.LXY, -1);
                 if (Data[EFightProp.LXY] > 0)
                     break;
                 dLXYChangeTime = 0;
@@ -133,6 +134,4 @@ public partial class Fighter
                 break;
         }
     }
-
-    private void Change(EFightProp prop, long addValue) => AddProp(prop, addValue, null, true, null, 0, null, true, true, false);
 }

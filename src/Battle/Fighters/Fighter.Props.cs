@@ -91,6 +91,9 @@ public partial class Fighter
         return SetProp(prop, old + addValue, Other, from, IsEvent, data, false, showAddValue, IsDispatch, isShowAddValue, isSkillCostHp) - old;
     }
 
+    /// <summary>The plain change: everybody hears of it, and nobody caused it.</summary>
+    public long AddProp(EFightProp prop, long addValue) => AddProp(prop, addValue, null, true, null, 0, null, true, true, false);
+
     /// <summary>Writes hit points past all rules, for effects that balance or restore them.</summary>
     public void SetHpForce(long newValue, SkillData? data, bool limitMin)
     {

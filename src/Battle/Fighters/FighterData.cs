@@ -24,6 +24,8 @@ public sealed partial class FighterData : IObjectPool
     public readonly Dictionary<int, long> BuffTimeChangeSubtractList = [];
     public readonly Dictionary<int, long> BuffTimeChangeSubtractPercentList = [];
 
+    private readonly Dictionary<EFightProp, ReductionStacks> _reductions = [];
+
     public ushort Lv;
 
     /// <summary>The level is that of a player's card.</summary>
@@ -65,6 +67,14 @@ public sealed partial class FighterData : IObjectPool
     {
         get => this[(EFightProp)slot];
         set => NowProps[slot] = value;
+    }
+
+    /// <summary>Who takes how much off one kind of damage.</summary>
+    public ReductionStacks ReductionsOf(EFightProp prop)
+    {
+        if (!_reductions.TryGetValue(prop, out var stacks))
+            _reductions[prop] = stacks = new ReductionStacks();
+        return stacks;
     }
 
     public long GetOriginNowProp(EFightProp PropType) => NowProps[(int)PropType];
@@ -120,6 +130,7 @@ public sealed partial class FighterData : IObjectPool
         BuffTimeChangeEffectTypePercentList.Clear();
         BuffTimeChangeSubtractList.Clear();
         BuffTimeChangeSubtractPercentList.Clear();
+        _reductions.Clear();
         BindTarget = null;
     }
 
@@ -137,6 +148,12 @@ public sealed partial class FighterData : IObjectPool
         writer.Write("taken", TransDecreaseProps);
         writer.Write("turned to", TurnIncreaseProps);
         writer.Write("turned from", TurnDecreaseProps);
+        foreach (var (prop, stacks) in _reductions)
+        {
+            writer.Begin("reduction", (long)prop);
+            stacks.WriteState(writer);
+            writer.End();
+        }
         WriteSkills(writer);
     }
 

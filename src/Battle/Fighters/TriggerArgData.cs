@@ -22,6 +22,17 @@ public sealed class TriggerArgData : IObjectPool
         LastAddEffectCustomId = effect.CustomId;
     }
 
+    public void CopyFrom(TriggerArgData other)
+    {
+        LastAddEffectUid = other.LastAddEffectUid;
+        LastAddEffectid = other.LastAddEffectid;
+        LastAddEffectType = other.LastAddEffectType;
+        LastAddEffectAuthorUid = other.LastAddEffectAuthorUid;
+        LastAddEffectByType = other.LastAddEffectByType;
+        LastAddEffectControlType = other.LastAddEffectControlType;
+        LastAddEffectCustomId = other.LastAddEffectCustomId;
+    }
+
     public void OnAwake()
     {
     }

@@ -5,6 +5,8 @@ public sealed partial class SkillData
 {
     public const int iMaxTarget = 99;
 
+    private const double SureChance = 0.9999999999;
+
     public ulong CardSkillSid;
     public ETeamType fighterTeamType;
     public battle_skill_cfg? Cfg;
@@ -39,7 +41,6 @@ public sealed partial class SkillData
     public bool mIsTauntInfluence;
     public SkillData? WhichTriggerMe;
     public SkillData? WhichTriggerMeSuccess;
-    public TriggerArgData? mTriggerArgData;
     public bool IsDoSkillidTriggerNoCD;
     public List<Fighter> lstVirtualFighter = [];
     public Dictionary<Fighter, bool> dicAllVirtualFighter = [];
@@ -47,6 +48,9 @@ public sealed partial class SkillData
     public List<Fighter> lstFillterFighter = [];
     public List<Fighter> lstConditionFighter = [];
     public List<Fighter> lstBeginPositionFighter = [];
+
+    private readonly TriggerArgData _triggerFacts = new();
+    private bool _hasTriggerFacts;
 
     /// <summary>The scene remembers the missiles that its skills have made; a skill outside of a battle has none.</summary>
     public SkillData(long sid, double globalScale, ulong cardSkillSid, ETeamType teamType, BattleScene? scene = null)
@@ -57,15 +61,84 @@ public sealed partial class SkillData
         LoadData(globalScale, scene);
     }
 
+    /// <summary>How many behaviours hold the skill: more than none means that it is being cast.</summary>
     public int Ref { get; set; }
 
     public double TriggerProp { get; set; }
 
     public bool MasterSkillStillFlag { get; set; }
 
-    public void LoadData(double globalScale, BattleScene? scene = null) { }
+    /// <summary>
+    /// The effect that has set off the cast. Setting copies its facts: the given record is only lent, and the cast asks
+    /// long after.
+    /// </summary>
+    public TriggerArgData? mTriggerArgData
+    {
+        get => _hasTriggerFacts ? _triggerFacts : null;
+        set
+        {
+            _hasTriggerFacts = value != null;
+            if (value == null)
+                _triggerFacts.Dispose();
+            else
+                _triggerFacts.CopyFrom(value);
+        }
+    }
 
-    public void Dispose(BattleScene? Scene) { }
+    /// <summary>Without its rows a skill has neither timeline nor conditions.</summary>
+    public void LoadData(double globalScale, BattleScene? scene = null)
+    {
+        if (ConfigManager.Instance.GetConfigFromDic<battle_skill_cfg>(Sid) is not { AI: { } ai } row)
+        {
+            Log.Error($"[BattleSystem][LoadData] have no config id = {Sid}");
+            return;
+        }
+
+        Cfg = row;
+        CreateAIConditions(ref Conditions, ai.Conditions);
+        TriggerCount = 0;
+        TriggerProp = ai.TriggerProp;
+        iSkillTriggerMax = (int)ai.SkillTriggerMax;
+        var timeline = new TriggerDatas();
+        BattleUtils.SetTrigger(ai, timeline, globalScale, scene);
+        EventFrame = [timeline];
+        ViewCfgs = ai.ViewCfg;
+        Distances = BattleScene.Fixed(ai.Distances * globalScale);
+        ScaleRange = 1;
+        MPCost = row.MPCost;
+        SPCost = row.SPCost;
+        MPAdd = row.MPAdd;
+        SPAdd = row.SPAdd;
+        SkillPos = row.SkillPos;
+        SkillCD = row.InitialCD;
+    }
+
+    /// <summary>Gives back its target points, if there is still a battle to give them to.</summary>
+    public void Dispose(BattleScene? Scene)
+    {
+        lstPositionFighter.Clear();
+        Sid = TargetUid = 0;
+        EnableTargetPos = false;
+        lstFillterFighter.Clear();
+        lstConditionFighter.Clear();
+        lstBeginPositionFighter.Clear();
+        foreach (var point in dicAllVirtualFighter.Keys)
+            Scene?.Pool.Release(point);
+        dicAllVirtualFighter.Clear();
+        lstVirtualFighter.Clear();
+        SkillTriggerMax.Clear();
+        mIsTauntInfluence = MasterSkillStillFlag = false;
+        mSkillTeamType = ETeamType.None;
+        Cfg = null;
+        ViewCfgs = null;
+        Conditions = null;
+        foreach (var timeline in EventFrame ?? [])
+            timeline.Dispose();
+        EventFrame = null;
+        mTargetTypes = null;
+        WhichTriggerMe = WhichTriggerMeSuccess = null;
+        mTriggerArgData = null;
+    }
 
     /// <summary>Makes a condition of each row, in the same groups; without rows nothing changes.</summary>
     public static void CreateAIConditions(ref battle_trigger_condition_cfg?[][]? Conditions, battle_trigger_condition_cfg?[][]? CfgConditions)
@@ -76,11 +149,35 @@ public sealed partial class SkillData
 
     public double GetFinalTriggerProp() => TriggerProp + TriggerPropAdd;
 
-    public static bool IsSkillInTriggerProp(BattleScene Scene, double TriggerProp) => false;
+    /// <summary>Rolls a chance; what is certain draws nothing.</summary>
+    public static bool IsSkillInTriggerProp(BattleScene Scene, double TriggerProp)
+    {
+        if (TriggerProp <= MinValue)
+            return false;
+        return TriggerProp >= SureChance || Scene.Random.randomDouble() - TriggerProp <= MinValue;
+    }
 
-    public static bool IsSkillTriggerMax(SkillData? parentSkill, SkillData? triggerSkill) => false;
+    /// <summary>Whether one skill may still set off another during its present cast.</summary>
+    public static bool IsSkillTriggerMax(SkillData? parentSkill, SkillData? triggerSkill)
+    {
+        if (parentSkill == null || triggerSkill == null)
+            return false;
+        return parentSkill.Ref == 0 || !parentSkill.SkillTriggerMax.TryGetValue(triggerSkill, out var count) || count < triggerSkill.iSkillTriggerMax;
+    }
 
-    public static void AddSkillTriggerMax(SkillData? parentSkill, SkillData? triggerSkill) { }
+    public static void AddSkillTriggerMax(SkillData? parentSkill, SkillData? triggerSkill)
+    {
+        if (triggerSkill == null || parentSkill is not { Ref: not 0 })
+            return;
 
-    public void StorePositionFighter() { }
+        parentSkill.SkillTriggerMax.TryGetValue(triggerSkill, out var count);
+        parentSkill.SkillTriggerMax[triggerSkill] = count + 1;
+    }
+
+    /// <summary>Remembers the targets with which the cast begins.</summary>
+    public void StorePositionFighter()
+    {
+        lstBeginPositionFighter.Clear();
+        lstBeginPositionFighter.AddRange(lstPositionFighter);
+    }
 }

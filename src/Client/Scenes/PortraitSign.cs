@@ -1,5 +1,3 @@
-using ContentBuilder.Shapes;
-
 namespace Client.Scenes;
 
 /// <summary>A notice board with the living picture of whoever stands before its camera.</summary>
@@ -7,7 +5,7 @@ internal static class PortraitSign
 {
     public static Node Put(Vector3 at, float turn, Node subject, Vector3 from, Vector3 to)
     {
-        Node sign = Stage.Show("Sign", ShapeMesh.From(Board(), "Sign"), Stage.Material("Duskhollow/Set"));
+        Node sign = Stage.Show("Sign", Packaged.Load<Mesh>("Common/Props/notice_board", "Common/Props"), Stage.Material("Duskhollow/Set"));
         sign.Transform.LocalPosition = at;
         sign.Transform.LocalEuler = new Vector3(0, turn, 0);
 
@@ -31,22 +29,5 @@ internal static class PortraitSign
         (shown.Material!.MainTexture, shown.CastsShadows) = (camera.Target, false);
         picture.Transform.SetParent(sign.Transform, false);
         return sign;
-    }
-
-    private static Shape Board()
-    {
-        Vector3 wood = Palette.Clay.Step(-0.25f);
-        var board = new Shape();
-        foreach (int side in (int[])[-1, 1])
-            board.Add(Make.Box(0.075f, 1.55f, 0.075f).Turn(0, side * 4, side * 1.5f).Move(side * 0.44f, 0.77f, 0.02f).Paint(wood, Grain.Wood));
-        board.Add(Make.Box(0.8f, 0.9f, 0.05f, 0.012f).Turn(0, 0, 0.6f).Move(0, 0.99f, 0).Paint(Palette.Cream.Step(-0.06f), Grain.Paper));
-        foreach ((float y, float tilt) in ((float, float)[])[(0.5f, -1), (1.47f, 1.2f)])
-            board.Add(Make.Box(1.02f, 0.09f, 0.1f).Turn(0, 0, tilt).Move(0, y, 0).Paint(wood.Step(0.08f), Grain.Wood));
-        // a small roof keeps the rain off
-        foreach (int side in (int[])[-1, 1])
-            board.Add(Make.Box(0.66f, 0.05f, 0.34f).Turn(0, 0, side * -24).Move(side * 0.28f, 1.66f, 0).Paint(Palette.Berry.Step(-0.25f), Grain.Wood));
-        foreach (int side in (int[])[-1, 1])
-            board.Add(Make.Ball(0.022f, 8).Move(side * 0.33f, 1.38f, -0.035f).Paint(Palette.Lamp, Grain.Clay));
-        return board;
     }
 }

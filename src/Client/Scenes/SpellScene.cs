@@ -1,5 +1,3 @@
-using ContentBuilder.Figures;
-
 namespace Client.Scenes;
 
 /// <summary>What can happen to a figure: chosen, hit, frozen, petrified, unseen, dissolving.</summary>
@@ -9,17 +7,17 @@ internal static class SpellScene
     {
         YardScene.Build();
         Stage.Camera(new Vector3(0, 1.3f, -9.8f), new Vector3(0, 1.1f, 0), 28);
-        Material chosen = Put(0, new Tansy(), "Duskhollow/Figure_Highlight");
+        Material chosen = Put(0, "Tansy", "Duskhollow/Figure_Highlight");
         chosen.SetKeyword("SECONDOUTLINE", true);
         chosen.Set("_OutlineRimColor", new Color(1, 0.77f, 0.35f));
-        Material hit = Put(1, new Osk(), "Duskhollow/Figure");
+        Material hit = Put(1, "Osk", "Duskhollow/Figure");
         hit.SetKeyword("BEHITREPLACE", true);
         hit.Set("_BeHitThreshodReplace", 0.7f);
         hit.Set("_BeHitColor", new Color(1, 0.95f, 0.84f));
-        Put(2, new Merrin(), "Duskhollow/Ice");
-        Put(3, new Pell(), "Duskhollow/Stone");
-        Put(4, new Fenn(), "Duskhollow/Figure_Invisible").Set("_Color", new Color(0.75f, 0.9f, 1, 0.55f));
-        Material fading = Put(5, new Ibbet(), "Duskhollow/Figure");
+        Put(2, "Merrin", "Duskhollow/Ice");
+        Put(3, "Pell", "Duskhollow/Stone");
+        Put(4, "Fenn", "Duskhollow/Figure_Invisible").Set("_Color", new Color(0.75f, 0.9f, 1, 0.55f));
+        Material fading = Put(5, "Ibbet", "Duskhollow/Figure");
         fading.SetKeyword("Dissove", true);
         fading.Set("_DissoveThreshold", 0.35f);
         fading.Set("_DissoveBorderMaxY", 1.6f);
@@ -28,7 +26,7 @@ internal static class SpellScene
         fading.Set("_DissoveColor", new Color(4, 1.8f, 0.6f));
     }
 
-    private static Material Put(int place, Figure figure, string shader)
+    private static Material Put(int place, string figure, string shader)
     {
         float x = (place - 2.5f) * 0.98f;
         return Stage.Figure(figure, new Vector3(x, 0, -2.6f - MathF.Cos(x * 0.5f) * 0.5f), 180 + x * 7, shader).Material!;

@@ -1,47 +1,38 @@
-using ContentBuilder.Clips;
-using ContentBuilder.Figures;
-
 namespace Client.Scenes;
 
-/// <summary>What the scenes have in common: the light of the valley, a camera, and nodes that show a mesh.</summary>
+/// <summary>What the scenes have in common: the light of the valley, a camera, and figures out of the game's bundles.</summary>
 internal static class Stage
 {
-    private static readonly string Shaders = Path.Combine(AppContext.BaseDirectory, "content", "shaders");
+    /// <summary>The number of an animator that chooses the clip.</summary>
+    public const string State = "state";
 
     public static Material Material(string shader)
     {
-        Shader? found = Shader.Find(shader);
-        if (found == null)
-        {
-            string text = File.ReadAllText(Path.Combine(Shaders, shader + ".glsl"));
-            found = new Shader(ShaderText.Parse(text, name => File.ReadAllText(Path.Combine(Shaders, name + ".glsl"))));
-        }
-        return new Material(found);
+        Packaged.LoadShaders();
+        return new Material(Shader.Find(shader) ?? throw new ArgumentException($"There is no shader {shader}"));
     }
 
     /// <summary>The low warm sun, the sky and the haze between the hills.</summary>
-    public static void Light()
+    public static void Light(Light sun)
     {
-        var node = new Node("Sun");
-        node.Transform.LocalEuler = new Vector3(34, 48, 0);
-        Light sun = node.Add<Light>();
-        (sun.Kind, sun.Shadows, sun.Color) = (LightKind.Directional, LightShadows.Soft, new Color(1.06f, 0.98f, 0.86f));
         SceneLook.Sun = sun;
         SceneLook.Sky = Material("Duskhollow/Sky");
         (SceneLook.Fog, SceneLook.FogKind, SceneLook.FogColor, SceneLook.FogDensity) = (true, FogKind.Exponential, new Color(0.36f, 0.33f, 0.52f), 0.012f);
-        Shader.Globals.Set("_DirectionalLightDir", new Vector4(-node.Transform.Forward, 1));
+        Shader.Globals.Set("_DirectionalLightDir", new Vector4(-sun.Transform.Forward, 1));
         Shader.Globals.Set("_DirectionalLightColor", sun.Color);
         Shader.Globals.Set("_AmbientColor", new Color(0.05f, 0.08f, 0.13f));
     }
 
     /// <summary>Up to four lamps with their range.</summary>
-    public static void Lamps(params (Vector3 At, float Range, float Strength)[] lamps)
+    public static void Lamps(Light[] lamps)
     {
         Vector4 x = default, y = default, z = default, range = default;
         for (int i = 0; i < Math.Min(lamps.Length, 4); i++)
         {
-            (x[i], y[i], z[i], range[i]) = (lamps[i].At.X, lamps[i].At.Y, lamps[i].At.Z, lamps[i].Range * lamps[i].Range);
-            Shader.Globals.Set("_CustomLightColor" + i, new Vector4(1, 0.66f, 0.3f, 1) * lamps[i].Strength);
+            Vector3 at = lamps[i].Transform.Position;
+            (x[i], y[i], z[i], range[i]) = (at.X, at.Y, at.Z, lamps[i].Range * lamps[i].Range);
+            Color color = lamps[i].Color;
+            Shader.Globals.Set("_CustomLightColor" + i, new Vector4(color.R, color.G, color.B, 1) * lamps[i].Intensity);
         }
         Shader.Globals.Set("_CustomLightPosX", x);
         Shader.Globals.Set("_CustomLightPosY", y);
@@ -68,23 +59,30 @@ internal static class Stage
         return node;
     }
 
-    /// <summary>A figure that breathes, with the round shadow under it.</summary>
-    public static SkinnedRenderer Figure(Figure figure, Vector3 at, float turn = 180, string shader = "Duskhollow/Figure", string clip = "idle_1")
+    /// <summary>An effect out of the content.</summary>
+    public static Node Effect(string name, Vector3 at)
     {
-        figure.Build();
-        var node = new Node(figure.Name);
+        Packaged.LoadShaders();
+        Node effect = Packaged.Load<Node>("Effect/Duskhollow/" + name).Clone();
+        effect.Transform.LocalPosition = at;
+        return effect;
+    }
+
+    /// <summary>A figure that breathes, with the round shadow under it.</summary>
+    public static SkinnedRenderer Figure(string name, Vector3 at, float turn = 180, string? shader = null)
+    {
+        Packaged.LoadShaders();
+        Node node = Packaged.Load<Node>($"Roles/{name}/high").Clone();
+        node.Name = name;
         node.Transform.LocalPosition = at;
         node.Transform.LocalEuler = new Vector3(0, turn, 0);
-        PoseActor actor = node.Add<PoseActor>();
-        (actor.Clip, actor.Offset) = (Array.Find(FigureClips.For(figure), c => c.Name == clip), at.X * 1.7f + 20);
+        Animator animator = node.Get<Animator>()!;
+        animator.SetParameter(State, (int)FigureClip.Idle);
+        // figures side by side do not breathe as one
+        animator.Play("idle_1", -1, MathF.Abs(at.X * 0.43f) % 1);
 
-        Mesh mesh = ShapeMesh.From(figure.Mesh, figure.Name);
-        mesh.Weights = [.. figure.Mesh.Bones.Select(b => new BoneWeight((byte)b.First, (byte)b.Second, 0, 0, new Vector4(1 - b.SecondWeight, b.SecondWeight, 0, 0)))];
-        SkinnedRenderer renderer = node.Add<SkinnedRenderer>();
-        (renderer.Bones, renderer.Mesh, renderer.Material, renderer.CastsShadows) = (actor.MakeBones(figure), mesh, Material(shader), false);
-        renderer.RootBone = renderer.Bones[0];
-        mesh.BindPoses = [.. Enumerable.Range(0, renderer.Bones.Length).Select(i => Matrix4x4.CreateTranslation(-figure.Rest((FigureBone)i)))];
-
+        SkinnedRenderer renderer = node.Get<SkinnedRenderer>(Reach.Below)!;
+        if (shader != null) renderer.Material = Material(shader);
         Node shadow = Show("Shadow", Ground, Material("Duskhollow/Shadow"));
         shadow.Transform.SetParent(node.Transform, false);
         shadow.Get<MeshRenderer>()!.CastsShadows = false;

@@ -1,6 +1,3 @@
-using ContentBuilder.Arenas;
-using ContentBuilder.Figures;
-
 namespace Client.Scenes;
 
 /// <summary>The Lampyard at dusk, with Tansy before the great lantern.</summary>
@@ -10,17 +7,26 @@ internal static class YardScene
     {
         Build();
         Stage.Camera(new Vector3(0.2f, 1.35f, -9.2f), new Vector3(0.2f, 1.5f, 2));
-        Node tansy = Stage.Figure(new Tansy(), new Vector3(-0.95f, 0, -4.1f), 168).Node;
+        Node tansy = Stage.Figure("Tansy", new Vector3(-0.95f, 0, -4.1f), 168).Node.Transform.Parent!.Node;
+        var errand = tansy.Add<Errand>();
+        errand.Audience = Camera.Main!.Transform.Position;
+        errand.Steps =
+        [
+            (null, FigureClip.Idle, 3.4f), (null, FigureClip.Cast, 1.2f), (null, FigureClip.Idle, 1.4f),
+            (new Vector3(0.55f, 0, -3.3f), FigureClip.Victory, 2), (new Vector3(-0.95f, 0, -4.1f), FigureClip.Attack, 0.8f),
+        ];
         PortraitSign.Put(new Vector3(1.95f, 0, -2.5f), 14, tansy, new Vector3(0.3f, 0.98f, 1.6f), new Vector3(0, 0.82f, 0));
+        Wisp wisp = Stage.Effect("wisp", Vector3.Zero).Add<Wisp>();
+        (wisp.Middle, wisp.Reach) = (new Vector3(0, 1.75f, 0.4f), new Vector3(3.4f, 0.9f, 3.6f));
     }
 
     /// <summary>The court by itself, lamps lit.</summary>
     public static void Build()
     {
-        Lampyard yard = new Lampyard().Build();
-        Stage.Light();
-        Stage.Lamps((new Vector3(0, 2.3f, 5.0f), 8, 0.5f), (new Vector3(-3.1f, 1.7f, 5.0f), 4.5f, 0.5f), (new Vector3(3.3f, 1.7f, 5.0f), 4.5f, 0.5f), (new Vector3(-7.4f, 1.7f, 2.9f), 4.5f, 0.5f));
-        Stage.Show("Set", ShapeMesh.From(yard.Set, "Set"), Stage.Material("Duskhollow/Set"));
-        Stage.Show("Backdrop", ShapeMesh.From(yard.Backdrop, "Backdrop"), Stage.Material("Duskhollow/Set")).Get<MeshRenderer>()!.CastsShadows = false;
+        Packaged.LoadShaders();
+        Node yard = Packaged.Load<Node>("Scenes/Battle/Lampyard").Clone();
+        Light[] lights = yard.GetAll<Light>(Reach.Below);
+        Stage.Light(lights[0]);
+        Stage.Lamps(lights[1..]);
     }
 }

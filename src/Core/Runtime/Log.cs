@@ -31,6 +31,9 @@ public static class Log
 
     public static LogLevel Level { get; set; } = LogLevel.Off;
 
+    /// <summary>The wall clock of lines that name the time; a test can stop it.</summary>
+    public static Func<DateTime> Clock { get; set; } = () => DateTime.Now;
+
     public static void Init(LoggerUtility? logger) => _logger = logger;
 
     public static bool IsDebug() => IsOn(LEVEL_MASK_DEBUG);

@@ -16,7 +16,6 @@ public sealed class Shader : EngineObject
     private Shader(ShaderText text, Dictionary<string, Shader> registry)
     {
         Text = text;
-        Name = text.Name;
         details = [.. text.Details.Select(detail => detail.Passes.Select(pass => new ShaderPass(this, pass)).ToArray())];
         declared = text.Values.ToDictionary(value => ((ShaderProperty)value.Name).Id);
         InstanceValues = [.. text.Values.Where(value => value.Scope == ValueScope.Instance).Take(3).Select(value => ((ShaderProperty)value.Name).Id)];
@@ -24,6 +23,13 @@ public sealed class Shader : EngineObject
     }
 
     public static ShaderValues Globals { get; } = new();
+
+    /// <summary>As its text says, whatever its file is called.</summary>
+    public override string Name
+    {
+        get => Text.Name;
+        set { }
+    }
 
     public int Queue => Text.Queue;
 

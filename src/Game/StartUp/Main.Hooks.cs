@@ -20,7 +20,7 @@ public sealed partial class Main
 
     private static string TextOf(long key)
     {
-        Lang.TryGetLanguageValue(key.ToString(), out var text);
+        Lang.TryGetLanguageValue(key, out var text);
         return text;
     }
 

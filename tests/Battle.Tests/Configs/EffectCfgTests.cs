@@ -30,11 +30,11 @@ public sealed class EffectCfgTests
     [InlineData("EffChangeCount", "2 1", "ChangeNum=2 IsOverLimit=True")]
     [InlineData("EffChangeState", "1 0 0.1 5 0.2 6", "IsChangeHp=1 SelfHpLowerLimitPercent=0.1 SelfMpLowerLimit=5 TargetHpLowerLimitPercent=0.2 TargetMpLowerLimit=6")]
     [InlineData("EffCharge", "3 0.5", "MoveDistance=3 MoveTime=0.5")]
-    [InlineData("EffChargeTarget", "1 1 3 0.5", "MoveDistance=3 MoveTime=0.5 TouchType=1")]
-    [InlineData("EffChargeTarget", "1 2 3 6", "MoveDistance=3 MoveSpeed=6 TouchType=1")]
-    [InlineData("EffChargeMissle", "1.0000001 4 77", "MoveSpeed=4 MissleId=77")]
+    [InlineData("EffChargeTarget", "1 1 3 0.5", "MoveDistance=3 TouchType=1 MoveTime=0.5")]
+    [InlineData("EffChargeTarget", "1 2 3 6", "MoveDistance=3 TouchType=1 MoveSpeed=6")]
+    [InlineData("EffChargeMissle", "1.0000001 4 77", "MissleId=77 MoveSpeed=4")]
     [InlineData("EffChargePoint", "5 0.3 2", "rid=5 MoveTime=0.3 RecordPointType=Attacker")]
-    [InlineData("EffCatchFly", "1 2 3 4", "FlyHeight=1 UpTime=2 StableTime=3 DownTime=4")]
+    [InlineData("EffCatchFly", "1 2 3 4", "UpTime=2 StableTime=3 DownTime=4 FlyHeight=1")]
     [InlineData("EffCopyAttribute", "0.1 0.2 0.3 0.4", "CopyHpPercent=0.1 CopyAtkPercent=0.2 CopyDefPercent=0.3 CopyBrePercent=0.4")]
     [InlineData("EffCopyHeal", "0.5 2", "CopyPercent=0.5 CopyType=HealDefender")]
     [InlineData("EffDmgToHeal", "0.5 0.2 1", "EffHpPercent=0.5 LimitPercent=0.2 HandleType=1")]
@@ -53,8 +53,8 @@ public sealed class EffectCfgTests
     [InlineData("EffMpChange", "2 0.3", "ParamType=2 MpChangePercent=0.3")]
     [InlineData("EffSpChange", "-2.5", "SpChangeValue=-2")]
     [InlineData("EffLockHp", "", "LockHpPercent=1")]
-    [InlineData("EffSaveHeal", "1 2 3 0.5 3", "AfterMaxDoType=1 SaveDamageType=In ParamType=ConstantNum Percent=0.5")]
-    [InlineData("EffSaveHpChange", "1 2 0 3 50 3 10", "AfterMaxDoType=1 SaveType=2 ParamType=ConstantNum Percent=50 SaveTriggerType=ConstantNum SaveTriggerPercent=10")]
+    [InlineData("EffSaveHeal", "1 2 3 0.5 3", "SaveDamageType=In AfterMaxDoType=1 ParamType=ConstantNum Percent=0.5")]
+    [InlineData("EffSaveHpChange", "1 2 0 3 50 3 10", "SaveType=2 AfterMaxDoType=1 ParamType=ConstantNum Percent=50 SaveTriggerType=ConstantNum SaveTriggerPercent=10")]
     [InlineData("EffStealAttribute", "0 0.1 1 0 0 1", "Percent=0.1 LimitPercent=1 PropsType=1 LimitValue=0 LimitReserveValue=0 CurReserveValue=0")]
     [InlineData("EffSkillTriggerUp", "1001 0.1 1002 0.2", "skillIdArr=1001,1002 propAddArr=0.1,0.2")]
     [InlineData("EffOverHealTurnGuard", "0.5 3", "TransPercent=0.5 TransTime=3")]
@@ -173,7 +173,8 @@ public sealed class EffectCfgTests
 
     private static string Describe(BaseEffect effect)
     {
-        var fields = effect.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly);
+        var fields = effect.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance)
+            .Where(field => field.DeclaringType!.IsSubclassOf(typeof(BaseEffect)) && field.DeclaringType != typeof(BaseDamageEffect));
         return string.Join(' ', fields.Select(field => (field.Name, Text: TextOf(field.GetValue(effect)))).Where(field => field.Text != "")
             .Select(field => field.Name + "=" + field.Text));
     }

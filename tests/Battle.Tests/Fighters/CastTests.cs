@@ -142,7 +142,7 @@ public sealed class CastTests
         (skill.MPCost, skill.SPCost) = (mp, sp);
         skill.SkillPos = cfg.SkillPos;
         skill.EventFrame = [new TriggerDatas()];
-        BattleUtils.SetTrigger(Rows.Of<battle_trigger_cfg>(77, new { TriggerData = (battle_trigger_data_cfg[])[Rows.Of<battle_trigger_data_cfg>(77, new { Delay = 3600.0 })] }),
+        BattleUtils.SetTrigger(Rows.Of<battle_trigger_cfg>(77, new { TriggerData = (battle_trigger_data_cfg[])[Rows.Of<battle_trigger_data_cfg>(77, new { Delay = 3600.0, TriggerProp = 1.0 })] }),
             skill.EventFrame[0], 1);
     }
 }

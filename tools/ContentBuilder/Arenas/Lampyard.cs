@@ -31,14 +31,16 @@ public sealed class Lampyard
         Put(Props.Fence(2.4f, 4), 10.4f, 4.8f, -62);
         float[] trees = [-11.6f, 6.3f, 2.9f, -10.2f, 9.8f, 3.6f, -6.6f, 12.2f, 3.3f, -2.2f, 12.6f, 3.0f, 1.9f, 12.5f, 3.4f, 6.5f, 12.1f, 3.1f, 10.1f, 9.9f, 3.5f, 11.8f, 6.5f, 2.8f];
         for (int i = 0; i < trees.Length; i += 3) Put(Props.Tree(i, trees[i + 2]), trees[i], trees[i + 1], i * 50);
-        for (int i = 0; i < 9; i++) Put(Props.Rock(i, 0.16f + i % 3 * 0.08f), -11 + i * 2.7f, i % 2 == 0 ? 4.1f : -3.4f, 0);
-        Set.Add(Props.Bunting(new(-7.0f, 2.9f, 6.6f), new(-0.1f, 3.5f, 5.6f), 0.55f, 13));
-        Set.Add(Props.Bunting(new(0.1f, 3.5f, 5.6f), new(6.9f, 2.9f, 6.6f), 0.6f, 13));
+        for (int i = 0; i < 9; i++) Put(Props.Rock(i, 0.16f + i % 3 * 0.08f), -11 + i * 2.7f, i is 0 or 8 ? -1.4f : 4.1f, 0);
 
         Backdrop.Add(Props.Hill(70, 5.5f, 1, Palette.Dusk.Step(0.06f)).Move(0, -0.5f, 24));
         Backdrop.Add(Props.Hill(90, 9f, 2, Palette.Heather.Step(-0.42f)).Move(4, -0.5f, 32));
         Backdrop.Add(Props.Hill(110, 13f, 5, Palette.Heather.Step(-0.15f)).Move(-6, -0.5f, 42));
-        Backdrop.Add(Props.Moon(2.2f).Move(-11.5f, 13.2f, 44));
+        Backdrop.Add(Props.Moon(1.15f).Move(-6.6f, 6.9f, 21));
+        Set.Tidy();
+        Simplifier.Reduce(Set, 23000);
+        Set.Add(Props.Bunting(new(-7.0f, 2.9f, 6.6f), new(-0.1f, 3.5f, 5.6f), 0.55f, 13));
+        Set.Add(Props.Bunting(new(0.1f, 3.5f, 5.6f), new(6.9f, 2.9f, 6.6f), 0.6f, 13));
         return this;
     }
 

@@ -196,6 +196,34 @@ public static class Props
             .Cut(p => 0.16f * radius - new Vector2(p.X - 0.3f * radius, p.Y - 0.25f * radius).Length(), Palette.Cream.Step(-0.12f))
             .Cut(p => 0.24f * radius - new Vector2(p.X + 0.28f * radius, p.Y + 0.15f * radius).Length(), Palette.Cream.Step(-0.12f));
 
+    /// <summary>Five logs that lean on each other; the fire is an effect.</summary>
+    public static Shape Campfire()
+    {
+        var logs = new Shape();
+        for (int i = 0; i < 5; i++) logs.Add(Make.Capsule(0.055f, 0.5f, 8).Turn(68, i * 72, 0).Paint(Palette.Clay.Step(-0.3f + i % 2 * 0.08f), Grain.Wood));
+        return logs;
+    }
+
+    /// <summary>White, to be tinted.</summary>
+    public static Shape Leaf() => Make.Ball(0.05f, 8).Scale(0.8f, 1.5f, 0.08f).Paint(Vector3.One, Grain.Cloth);
+
+    /// <summary>Two posts, a sheet of paper and a small roof that keeps the rain off.</summary>
+    public static Shape NoticeBoard()
+    {
+        Vector3 wood = Palette.Clay.Step(-0.25f);
+        var board = new Shape();
+        foreach (int side in (int[])[-1, 1])
+            board.Add(Make.Box(0.075f, 1.55f, 0.075f).Turn(0, side * 4, side * 1.5f).Move(side * 0.44f, 0.77f, 0.02f).Paint(wood, Grain.Wood));
+        board.Add(Make.Box(0.8f, 0.9f, 0.05f, 0.012f).Turn(0, 0, 0.6f).Move(0, 0.99f, 0).Paint(Palette.Cream.Step(-0.06f), Grain.Paper));
+        foreach ((float y, float tilt) in ((float, float)[])[(0.5f, -1), (1.47f, 1.2f)])
+            board.Add(Make.Box(1.02f, 0.09f, 0.1f).Turn(0, 0, tilt).Move(0, y, 0).Paint(wood.Step(0.08f), Grain.Wood));
+        foreach (int side in (int[])[-1, 1])
+            board.Add(Make.Box(0.66f, 0.05f, 0.34f).Turn(0, 0, side * -24).Move(side * 0.28f, 1.66f, 0).Paint(Palette.Berry.Step(-0.25f), Grain.Wood));
+        foreach (int side in (int[])[-1, 1])
+            board.Add(Make.Ball(0.022f, 8).Move(side * 0.33f, 1.38f, -0.035f).Paint(Palette.Lamp, Grain.Clay));
+        return board;
+    }
+
     private static void Round(Shape house, Vector3 at, float radius, Vector3 glow)
     {
         house.Add(Make.Lathe(0.02f, 16, (0, -0.04f), (radius * 1.25f, -0.04f), (radius * 1.2f, 0.04f), (0, 0.05f)).Turn(-90, 0, 0).Move(at).Paint(Wood.Step(-0.2f)));

@@ -16,6 +16,8 @@ public abstract class Figure
         FigureBone.Head, FigureBone.Body,
     ];
 
+    private const int MostTriangles = 3600;
+
     private readonly Vector3[] _rest = new Vector3[BoneNames.Length];
 
     /// <summary>The name in data: templates live below "Roles/Name".</summary>
@@ -38,6 +40,7 @@ public abstract class Figure
         for (int i = 1; i < _rest.Length; i++)
             if (_rest[i] == Vector3.Zero) _rest[i] = _rest[(int)Parents[i]];
         Mesh.Tidy();
+        Simplifier.Reduce(Mesh, MostTriangles, corner => Mesh.Bones[corner].First >= (int)FigureBone.EyeL ? 3 : 1);
         Shading.Bake(Mesh, 0.35f);
         return this;
     }

@@ -7,7 +7,7 @@ namespace ContentBuilder.Figures;
 /// <summary>The old bell of the tower, with a skirt of candle snuffers and no patience left.</summary>
 public sealed class GrandmotherSnuffer : Figure
 {
-    public override string Name => "GrandmotherSnuffer";
+    public override string Name => "Snuffer";
 
     protected override void Shape()
     {

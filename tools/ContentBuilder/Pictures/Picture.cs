@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace ContentBuilder.Pictures;
@@ -17,7 +18,27 @@ public sealed record Picture(string Name, SKBitmap Bitmap, Vector4 Border = defa
         var plain = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         bitmap.ScalePixels(plain, new SKSamplingOptions(SKFilterMode.Nearest));
         bitmap.Dispose();
+        Bleed(plain);
         return new Picture(name, plain, border);
+    }
+
+    /// <summary>Clear pixels beside drawn ones take their colour, or scaled edges would turn dark.</summary>
+    private static void Bleed(SKBitmap bitmap)
+    {
+        int width = bitmap.Width, height = bitmap.Height;
+        Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        for (int y = 0; y < height; y++)
+            for (int x = 0; x < width; x++)
+            {
+                if (pixels[y * width + x] >> 24 != 0) continue;
+                for (int near = 0; near < 9; near++)
+                {
+                    int nx = x + near % 3 - 1, ny = y + near / 3 - 1;
+                    if (nx < 0 || ny < 0 || nx >= width || ny >= height || pixels[ny * width + nx] >> 24 == 0) continue;
+                    pixels[y * width + x] = pixels[ny * width + nx] & 0xFFFFFF;
+                    break;
+                }
+            }
     }
 
     public byte[] ToPng()

@@ -29,6 +29,8 @@ public static class SignPictures
         yield return Tag();
         yield return Dot("dot", Palette.Berry);
         yield return Dot("dot_soft", Palette.Cream, soft: true);
+        yield return Flame();
+        yield return Spinner();
     }
 
     private static readonly (string, Vector3)[] Qualities =
@@ -143,6 +145,23 @@ public static class SignPictures
         canvas.DrawCircle(24, 24, 20, Ink.Fill(Palette.Cream));
         canvas.DrawCircle(24, 24, 15, Ink.Fill(color));
         canvas.DrawCircle(19, 18, 4, Ink.Fill(Palette.Cream, 0.8f));
+    });
+
+    private static Picture Flame() => Picture.Draw("flame", 72, 96, canvas =>
+    {
+        canvas.DrawPath(Ink.Path("M38 4 Q70 38 64 64 Q58 92 36 92 Q12 92 8 64 Q6 46 22 30 Q25 46 33 46 Q44 28 38 4 Z"), Ink.Blend(Palette.Berry, Palette.Ember, 4, 80));
+        canvas.DrawPath(Ink.Path("M39 32 Q58 54 54 70 Q50 88 36 88 Q20 88 18 70 Q17 58 27 48 Q30 58 36 57 Q42 48 39 32 Z"), Ink.Fill(Palette.Lamp));
+        canvas.DrawPath(Ink.Path("M37 60 Q46 70 44 77 Q41 86 36 86 Q29 86 28 77 Q28 70 37 60 Z"), Ink.Fill(Palette.Cream.Step(0.5f)));
+    });
+
+    // a ring of sparks that grow
+    private static Picture Spinner() => Picture.Draw("spinner", 128, 128, canvas =>
+    {
+        for (int i = 0; i < 9; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i / 9f * MathF.Tau);
+            canvas.DrawCircle(64 + cos * 44, 64 + sin * 44, 4 + i * 1.1f, Ink.Fill(Vector3.Lerp(Palette.Ember, Palette.Lamp, i / 8f), 0.25f + i * 0.09f));
+        }
     });
 
     private static void Shadow(SKCanvas canvas, SKRect rect, float radius)

@@ -1,3 +1,3 @@
-public sealed class EffAirDRChange : EffBaseDRChange
-{
-}
+using static BattleDef;
+
+public sealed class EffAirDRChange() : EffBaseDRChange(EFightProp.EffAirDRChangePercent, MinusTriggerEffectState.EffAirDRChange);

@@ -1,4 +1,8 @@
-public sealed class EffAirDmgChange : BaseEffect
+using static BattleDef;
+
+public sealed class EffAirDmgChange() : PropChangeEffect(MinusTriggerEffectState.EffAirDmgChange, EFightProp.EffAirDmgChangePercent)
 {
     public long DmgChangePercent;
+
+    protected override long Amount => DmgChangePercent;
 }

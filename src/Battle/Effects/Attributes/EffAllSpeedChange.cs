@@ -1,4 +1,9 @@
-public sealed class EffAllSpeedChange : BaseEffect
+using static BattleDef;
+
+public sealed class EffAllSpeedChange() : PropChangeEffect(
+    EFightProp.EffPublicSpeedPercent, EFightProp.EffEventSpeedPercent, EFightProp.EffSkillSpeedPercent)
 {
     public long IncreasePercent;
+
+    protected override long Amount => IncreasePercent;
 }

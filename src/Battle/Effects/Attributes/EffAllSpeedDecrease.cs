@@ -1,4 +1,9 @@
-public sealed class EffAllSpeedDecrease : BaseEffect
+using static BattleDef;
+
+public sealed class EffAllSpeedDecrease() : PropChangeEffect(
+    EFightProp.EffPublicSpeedDecreasePercent, EFightProp.EffEventSpeedDecreasePercent, EFightProp.EffSkillSpeedDecreasePercent)
 {
     public long DecreaseValue;
+
+    protected override long Amount => DecreaseValue;
 }

@@ -1,3 +1,3 @@
-public sealed class EffAoeDRChange : EffBaseDRChange
-{
-}
+using static BattleDef;
+
+public sealed class EffAoeDRChange() : EffBaseDRChange(EFightProp.EffAoeDRChangePercent, MinusTriggerEffectState.EffAoeDRChange);

@@ -1,4 +1,8 @@
-public sealed class EffAtkChange : BaseEffect
+using static BattleDef;
+
+public sealed class EffAtkChange() : PropChangeEffect(EFightProp.EffAtkPercent)
 {
     public long AtkPercent;
+
+    protected override long Amount => AtkPercent;
 }

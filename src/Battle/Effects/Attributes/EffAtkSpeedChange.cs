@@ -1,4 +1,9 @@
-public sealed class EffAtkSpeedChange : BaseEffect
+using static BattleDef;
+
+public sealed class EffAtkSpeedChange() : PropChangeEffect(
+    MinusTriggerEffectState.EffAtkSpeedChange, EFightProp.EffPublicSpeedPercent, EFightProp.EffEventSpeedPercent)
 {
     public long IncreasePercent;
+
+    protected override long Amount => IncreasePercent;
 }

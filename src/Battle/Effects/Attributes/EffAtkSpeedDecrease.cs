@@ -1,4 +1,9 @@
-public sealed class EffAtkSpeedDecrease : BaseEffect
+using static BattleDef;
+
+public sealed class EffAtkSpeedDecrease() : PropChangeEffect(
+    MinusTriggerEffectState.EffAtkSpeedDecrease, EFightProp.EffPublicSpeedDecreasePercent, EFightProp.EffEventSpeedDecreasePercent)
 {
     public long DecreaseValue;
+
+    protected override long Amount => DecreaseValue;
 }

@@ -1,10 +1,100 @@
 using static BattleDef;
 
+/// <summary>Damage makes the bearer stronger, step by step; what it has earned is given every ten seconds.</summary>
 public sealed class EffAttributeByHarm : BaseEffect
 {
+    private const double Period = 10;
+    private static readonly EFightProp[] Bonuses = [EFightProp.EffAtkPercent, EFightProp.EffDefPercent, EFightProp.EffBreChangePercent];
+
     public EHarmType HarmType;
     public double HarmPercent;
     public int[]? PropsType;
     public double[]? PropsPercent;
     public double[]? PropsPercentLimit;
+    public Fighter? Defense;
+    private readonly long[] TransData = new long[Bonuses.Length];
+    private readonly long[] TempTransData = new long[Bonuses.Length];
+    private long TotalDamage;
+    private long LastTriggerNum;
+    private long SaveTriggerNum;
+    private double LastChangeTime;
+
+    public override void OnBegin()
+    {
+        Defense = Bearer;
+        if (Defense == null)
+            return;
+        SaveTriggerNum = HarmType switch
+        {
+            EHarmType.ConstantNum => (long)HarmPercent,
+            EHarmType.Atk => (long)(HarmPercent * FirstOfAuthor(EFightProp.Atk)),
+            EHarmType.MaxHp => (long)(HarmPercent * FirstOfAuthor(EFightProp.MaxHp)),
+            _ => 0,
+        };
+        Defense.AddEvent(ESceneObjectEvent.Prop, OnPropChange);
+    }
+
+    public override bool OnUpdate()
+    {
+        if (!IsLastTime)
+            return false;
+        if (Defense != null)
+            GiveSaved(Defense);
+        return true;
+    }
+
+    public override void OnEnd()
+    {
+        if (Defense is not { } fighter)
+            return;
+        fighter.RemoveEvent(ESceneObjectEvent.Prop, OnPropChange);
+        GiveSaved(fighter);
+        for (var i = 0; i < Bonuses.Length; i++)
+        {
+            var given = TransData[i];
+            TransData[i] = 0;
+            fighter.AddProp(Bonuses[i], -given);
+        }
+        Defense = null;
+    }
+
+    private long FirstOfAuthor(EFightProp prop) => Attack?.Data.InitProps[(int)prop] ?? 0;
+
+    private void OnPropChange(object[] args)
+    {
+        if (Defense == null || args is not [EFightProp.LastFinalDefDamage, ..])
+            return;
+        TotalDamage += Defense.Data[EFightProp.LastFinalDefDamage];
+        if (SaveTriggerNum < 1)
+            return;
+        var steps = (TotalDamage - LastTriggerNum) / SaveTriggerNum;
+        LastTriggerNum += SaveTriggerNum * steps;
+        for (var i = 0; i < PropsType?.Length; i++)
+            Save(PropsType[i] - 1, PropsPercent![i] * steps, PropsPercentLimit![i]); // side by side with the codes
+    }
+
+    private void Save(int bonus, double share, double limit)
+    {
+        if (bonus < 0 || bonus >= Bonuses.Length)
+            return;
+        var room = (long)(limit * 10000) - TransData[bonus] - TempTransData[bonus];
+        TempTransData[bonus] += Math.Min((long)(share * 10000), room);
+    }
+
+    private void GiveSaved(Fighter fighter)
+    {
+        var now = GetRealTime();
+        if (!BattleUtils.GreaterEqual(now - LastChangeTime, Period))
+            return;
+        LastChangeTime = now;
+        for (var i = 0; i < Bonuses.Length; i++)
+        {
+            var saved = TempTransData[i];
+            if (saved == 0)
+                continue;
+            TransData[i] += saved;
+            TempTransData[i] = 0;
+            fighter.AddProp(Bonuses[i], saved);
+        }
+    }
 }

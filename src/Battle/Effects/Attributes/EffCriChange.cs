@@ -1,4 +1,8 @@
-public sealed class EffCriChange : BaseEffect
+using static BattleDef;
+
+public sealed class EffCriChange() : PropChangeEffect(MinusTriggerEffectState.EffCriChange, EFightProp.EffCriRate)
 {
     public long CriRate;
+
+    protected override long Amount => CriRate;
 }

@@ -1,4 +1,8 @@
-public sealed class EffCriDmgChange : BaseEffect
+using static BattleDef;
+
+public sealed class EffCriDmgChange() : PropChangeEffect(MinusTriggerEffectState.EffCriDmgChange, EFightProp.EffCriDmgChangePercent)
 {
     public long CriDmgPercent;
+
+    protected override long Amount => CriDmgPercent;
 }

@@ -1,4 +1,8 @@
-public sealed class EffCriDmgRChange : BaseEffect
+using static BattleDef;
+
+public sealed class EffCriDmgRChange() : PropChangeEffect(MinusTriggerEffectState.EffCriDmgRChange, EFightProp.EffCriDmgRChangePercent)
 {
     public long CriDmgRPercent;
+
+    protected override long Amount => CriDmgRPercent;
 }

@@ -1,4 +1,8 @@
-public sealed class EffCriRChange : BaseEffect
+using static BattleDef;
+
+public sealed class EffCriRChange() : PropChangeEffect(MinusTriggerEffectState.EffCriRChange, EFightProp.EffCriDrRate)
 {
     public long CriDrRate;
+
+    protected override long Amount => CriDrRate;
 }

@@ -1,4 +1,8 @@
-public sealed class EffDmgChange : BaseEffect
+using static BattleDef;
+
+public sealed class EffDmgChange() : PropChangeEffect(MinusTriggerEffectState.EffDmgChange, EFightProp.EffDmgChangePercent)
 {
     public long DmgChangePercent;
+
+    protected override long Amount => DmgChangePercent;
 }

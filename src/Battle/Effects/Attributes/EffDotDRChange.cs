@@ -1,3 +1,3 @@
-public sealed class EffDotDRChange : EffBaseDRChange
-{
-}
+using static BattleDef;
+
+public sealed class EffDotDRChange() : EffBaseDRChange(EFightProp.EffDotDRChangePercent, MinusTriggerEffectState.EffDotDRChange);

@@ -1,4 +1,8 @@
-public sealed class EffDotDmgChange : BaseEffect
+using static BattleDef;
+
+public sealed class EffDotDmgChange() : PropChangeEffect(MinusTriggerEffectState.EffDotDmgChange, EFightProp.EffDotDmgChangePercent)
 {
     public long DmgChangePercent;
+
+    protected override long Amount => DmgChangePercent;
 }

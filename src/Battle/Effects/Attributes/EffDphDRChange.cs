@@ -1,3 +1,3 @@
-public sealed class EffDphDRChange : EffBaseDRChange
-{
-}
+using static BattleDef;
+
+public sealed class EffDphDRChange() : EffBaseDRChange(EFightProp.EffDphDRChangePercent, MinusTriggerEffectState.EffDphDRChange);

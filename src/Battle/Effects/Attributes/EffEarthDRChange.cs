@@ -1,3 +1,3 @@
-public sealed class EffEarthDRChange : EffBaseDRChange
-{
-}
+using static BattleDef;
+
+public sealed class EffEarthDRChange() : EffBaseDRChange(EFightProp.EffEarthDRChangePercent, MinusTriggerEffectState.EffEarthDRChange);

@@ -1,4 +1,8 @@
-public sealed class EffEarthDmgChange : BaseEffect
+using static BattleDef;
+
+public sealed class EffEarthDmgChange() : PropChangeEffect(MinusTriggerEffectState.EffEarthDmgChange, EFightProp.EffEarthDmgChangePercent)
 {
     public long DmgChangePercent;
+
+    protected override long Amount => DmgChangePercent;
 }

@@ -1,3 +1,3 @@
-public sealed class EffFireDRChange : EffBaseDRChange
-{
-}
+using static BattleDef;
+
+public sealed class EffFireDRChange() : EffBaseDRChange(EFightProp.EffFireDRChangePercent, MinusTriggerEffectState.EffFireDRChange);

@@ -1,4 +1,8 @@
-public sealed class EffHitMpRecoverChange : BaseEffect
+using static BattleDef;
+
+public sealed class EffHitMpRecoverChange() : PropChangeEffect(MinusTriggerEffectState.EffHitMpRecoverChange, EFightProp.EffHitMpRecoverPercent)
 {
     public long Percent;
+
+    protected override long Amount => Percent;
 }

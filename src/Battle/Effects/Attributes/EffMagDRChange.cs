@@ -1,3 +1,3 @@
-public sealed class EffMagDRChange : EffBaseDRChange
-{
-}
+using static BattleDef;
+
+public sealed class EffMagDRChange() : EffBaseDRChange(EFightProp.EffMagDRChangePercent, MinusTriggerEffectState.EffMagDRChange);

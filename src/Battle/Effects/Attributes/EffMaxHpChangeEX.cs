@@ -1,4 +1,27 @@
-public sealed class EffMaxHpChangeEX : BaseEffect
+using static BattleDef;
+
+/// <summary>Keeps the share of hit points that the bearer has.</summary>
+public sealed class EffMaxHpChangeEX : MaxHpEffect
 {
-    public long AddPercent;
+    public override void OnEnd()
+    {
+        if (Defense is not { } fighter)
+            return;
+        Shrink(fighter);
+        DoMaxHpChange(fighter, true);
+        Defense = null;
+    }
+
+    /// <summary>The maximum stays as it is.</summary>
+    public override void OnExEnd() => Defense = null;
+
+    protected override void DoMaxHpChange(Fighter fighter, bool isEnd)
+    {
+        var max = fighter.Data[EFightProp.MaxHp];
+        var ratio = max >= 1 ? (double)fighter.Data[EFightProp.Hp] / max : 0;
+        SetMaxHp(fighter);
+        max = fighter.Data[EFightProp.MaxHp];
+        var hp = Math.Min((long)(ratio * max), max);
+        SetHp(fighter, isEnd ? Math.Max(hp, 1) : hp, isEnd);
+    }
 }

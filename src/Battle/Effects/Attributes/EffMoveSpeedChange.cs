@@ -1,4 +1,8 @@
-public sealed class EffMoveSpeedChange : BaseEffect
+using static BattleDef;
+
+public sealed class EffMoveSpeedChange() : PropChangeEffect(EFightProp.EffMoveSpeedChange)
 {
     public long IncreasePercent;
+
+    protected override long Amount => IncreasePercent;
 }

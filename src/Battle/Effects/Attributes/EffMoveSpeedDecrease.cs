@@ -1,4 +1,8 @@
-public sealed class EffMoveSpeedDecrease : BaseEffect
+using static BattleDef;
+
+public sealed class EffMoveSpeedDecrease() : PropChangeEffect(EFightProp.EffMoveSpeedDecreasePercent)
 {
     public long DecreaseValue;
+
+    protected override long Amount => DecreaseValue;
 }

@@ -1,3 +1,3 @@
-public sealed class EffPsyDRChange : EffBaseDRChange
-{
-}
+using static BattleDef;
+
+public sealed class EffPsyDRChange() : EffBaseDRChange(EFightProp.EffPsyDRChangePercent, MinusTriggerEffectState.EffPsyDRChange);

@@ -1,3 +1,3 @@
-public sealed class EffPsyDRMagDRChange : EffBaseDRChange
-{
-}
+using static BattleDef;
+
+public sealed class EffPsyDRMagDRChange() : EffBaseDRChange(EFightProp.EffDmgPercent, MinusTriggerEffectState.EffPsyDRMagDRChange);

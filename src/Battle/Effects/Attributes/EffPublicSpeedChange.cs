@@ -1,4 +1,8 @@
-public sealed class EffPublicSpeedChange : BaseEffect
+using static BattleDef;
+
+public sealed class EffPublicSpeedChange() : PropChangeEffect(MinusTriggerEffectState.EffPublicSpeedChange, EFightProp.EffPublicSpeedPercent)
 {
     public long IncreasePercent;
+
+    protected override long Amount => IncreasePercent;
 }

@@ -1,4 +1,9 @@
-public sealed class EffPublicSpeedDecrease : BaseEffect
+using static BattleDef;
+
+public sealed class EffPublicSpeedDecrease() : PropChangeEffect(
+    MinusTriggerEffectState.EffPublicSpeedDecrease, EFightProp.EffPublicSpeedDecreasePercent)
 {
     public long DecreaseValue;
+
+    protected override long Amount => DecreaseValue;
 }

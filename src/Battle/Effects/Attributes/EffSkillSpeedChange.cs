@@ -1,4 +1,8 @@
-public sealed class EffSkillSpeedChange : BaseEffect
+using static BattleDef;
+
+public sealed class EffSkillSpeedChange() : PropChangeEffect(EFightProp.EffSkillSpeedPercent)
 {
     public long IncreasePercent;
+
+    protected override long Amount => IncreasePercent;
 }

@@ -1,4 +1,8 @@
-public sealed class EffSkillSpeedDecrease : BaseEffect
+using static BattleDef;
+
+public sealed class EffSkillSpeedDecrease() : PropChangeEffect(EFightProp.EffSkillSpeedDecreasePercent)
 {
     public long DecreaseValue;
+
+    protected override long Amount => DecreaseValue;
 }

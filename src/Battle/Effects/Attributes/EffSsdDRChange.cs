@@ -1,3 +1,3 @@
-public sealed class EffSsdDRChange : EffBaseDRChange
-{
-}
+using static BattleDef;
+
+public sealed class EffSsdDRChange() : EffBaseDRChange(EFightProp.EffSsdDRChangePercent, MinusTriggerEffectState.EffSsdDRChange);

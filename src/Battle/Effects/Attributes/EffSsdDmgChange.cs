@@ -1,4 +1,8 @@
-public sealed class EffSsdDmgChange : BaseEffect
+using static BattleDef;
+
+public sealed class EffSsdDmgChange() : PropChangeEffect(MinusTriggerEffectState.EffSsdDmgChange, EFightProp.EffSsdDmgChangePercent)
 {
     public long DmgChangePercent;
+
+    protected override long Amount => DmgChangePercent;
 }

@@ -1,3 +1,3 @@
-public sealed class EffThdDRChange : EffBaseDRChange
-{
-}
+using static BattleDef;
+
+public sealed class EffThdDRChange() : EffBaseDRChange(EFightProp.EffThdDRChangePercent, MinusTriggerEffectState.EffThdDRChange);

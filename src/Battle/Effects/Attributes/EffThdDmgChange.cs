@@ -1,4 +1,8 @@
-public sealed class EffThdDmgChange : BaseEffect
+using static BattleDef;
+
+public sealed class EffThdDmgChange() : PropChangeEffect(MinusTriggerEffectState.EffThdDmgChange, EFightProp.EffThdDmgChangePercent)
 {
     public long DmgChangePercent;
+
+    protected override long Amount => DmgChangePercent;
 }

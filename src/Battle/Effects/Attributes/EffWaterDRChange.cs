@@ -1,3 +1,3 @@
-public sealed class EffWaterDRChange : EffBaseDRChange
-{
-}
+using static BattleDef;
+
+public sealed class EffWaterDRChange() : EffBaseDRChange(EFightProp.EffWaterDRChangePercent, MinusTriggerEffectState.EffWaterDRChange);

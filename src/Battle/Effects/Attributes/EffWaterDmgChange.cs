@@ -1,4 +1,8 @@
-public sealed class EffWaterDmgChange : BaseEffect
+using static BattleDef;
+
+public sealed class EffWaterDmgChange() : PropChangeEffect(MinusTriggerEffectState.EffWaterDmgChange, EFightProp.EffWaterDmgChangePercent)
 {
     public long DmgChangePercent;
+
+    protected override long Amount => DmgChangePercent;
 }

@@ -1,4 +1,7 @@
-public sealed class EffBuffDR : BaseEffect
+using static BattleDef;
+
+/// <summary>Refuses buffs.</summary>
+public sealed class EffBuffDR() : ResistEffect(EFightState.BuffDR)
 {
-    public double Rate;
+    public static bool IsBuffDR(EffectSys effectSys) => IsResisted<EffBuffDR, object?>(effectSys, ESkillEffectType.EffBuffDR, null, static (_, _) => true);
 }

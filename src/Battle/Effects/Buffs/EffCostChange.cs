@@ -1,3 +1,2 @@
-public sealed class EffCostChange : BaseEffect
-{
-}
+/// <summary>Changes nothing by itself.</summary>
+public sealed class EffCostChange : BaseEffect;

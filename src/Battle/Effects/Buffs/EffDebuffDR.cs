@@ -1,4 +1,7 @@
-public sealed class EffDebuffDR : BaseEffect
+using static BattleDef;
+
+/// <summary>Refuses debuffs.</summary>
+public sealed class EffDebuffDR() : ResistEffect(EFightState.DebuffDR)
 {
-    public double Rate;
+    public static bool IsDebuffDR(EffectSys effectSys) => IsResisted<EffDebuffDR, object?>(effectSys, ESkillEffectType.EffDebuffDR, null, static (_, _) => true);
 }

@@ -1,4 +1,14 @@
+/// <summary>Takes effects of some rows off the bearer, even protected ones.</summary>
 public sealed class EffDispelID : BaseEffect
 {
     public long[]? BuffSid;
+
+    public override void OnBegin()
+    {
+        var self = new EffectRef(this);
+        var container = Bearer?.Effect;
+        var ids = BuffSid ?? [];
+        for (var i = 0; i < ids.Length && self.IsLive; i++)
+            container?.ClearAloneEffect(ids[i], true, this);
+    }
 }

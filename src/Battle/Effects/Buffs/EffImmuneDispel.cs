@@ -1,8 +1,55 @@
 using static BattleDef;
 
+/// <summary>Other effects of the bearer cannot be dispelled while this one lasts.</summary>
 public sealed class EffImmuneDispel : BaseEffect
 {
     public EImmuneDispelType dispelType;
     public ESkillEffectType[]? effectTypes;
     public EEffectTransType[]? transTypes;
+    public Fighter? Defense;
+    private readonly List<EffectRef> lstEffect = [];
+
+    public override void OnBegin()
+    {
+        Defense = Bearer;
+        if (Defense is not { } fighter)
+            return;
+        var effects = fighter.Effect.AllEffects.Values;
+        for (var i = 0; i < effects.Count; i++)
+            DoImmune(effects[i]);
+        fighter.AddEvent(ESceneObjectEvent.EffectBegin, OnEffectBegin);
+        fighter.AddEvent(ESceneObjectEvent.EffectEnd, OnEffectEnd);
+    }
+
+    public override void OnEnd()
+    {
+        if (Defense is not { } fighter)
+            return;
+        fighter.RemoveEvent(ESceneObjectEvent.EffectBegin, OnEffectBegin);
+        fighter.RemoveEvent(ESceneObjectEvent.EffectEnd, OnEffectEnd);
+        foreach (var entry in lstEffect)
+        {
+            if (entry.IsLive)
+                entry.Effect!.IsDispel = false; // a live entry has one
+        }
+        lstEffect.Clear();
+        Defense = null;
+    }
+
+    private void OnEffectBegin(object[] args) => DoImmune((BaseEffect)args[0]);
+
+    private void OnEffectEnd(object[] args)
+    {
+        if (lstEffect.Remove(new EffectRef((BaseEffect)args[0])))
+            ((BaseEffect)args[0]).IsDispel = false;
+    }
+
+    /// <summary>What somebody else protects is not touched.</summary>
+    private void DoImmune(BaseEffect effect)
+    {
+        if (effect.IsDispel || !TransMatch.Of(effect, dispelType, effectTypes, transTypes))
+            return;
+        effect.IsDispel = true;
+        lstEffect.Add(new EffectRef(effect));
+    }
 }

@@ -1,3 +1,2 @@
-public sealed class EffPsyDR : BaseEffect
-{
-}
+/// <summary>Changes nothing by itself.</summary>
+public sealed class EffPsyDR : BaseEffect;

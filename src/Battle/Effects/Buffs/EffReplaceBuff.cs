@@ -1,7 +1,34 @@
 using static BattleDef;
 
+/// <summary>The author takes effects that are meant for the bearer.</summary>
 public sealed class EffReplaceBuff : BaseEffect
 {
     public EEffectTransType[]? transTypes;
     public double Rate;
+    public Fighter? Defense;
+
+    public override void OnBegin()
+    {
+        Defense = Bearer;
+        if (Attack != null && Defense?.Effect.lstReplaceBuff is { } guards && !guards.Contains(this))
+            guards.Add(this);
+    }
+
+    public override void OnEnd()
+    {
+        Defense?.Effect.lstReplaceBuff.Remove(this);
+        Attack = Defense = null;
+    }
+
+    /// <summary>True when the effect has gone to the author, whether or not that one has taken it.</summary>
+    public bool TryDoReplace(BaseEffect effect)
+    {
+        if (effect.CannotShare || !EffectSys.GetTransCondition(effect, transTypes) || Attack is not { } guardian
+            || ReferenceEquals(guardian, Defense) || !Roll(Rate, Defense))
+            return false;
+        effect.IsTrans = true;
+        effect.BindSceneObject = guardian;
+        guardian.Effect.AddEffect(effect);
+        return true;
+    }
 }

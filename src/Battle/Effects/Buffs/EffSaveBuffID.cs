@@ -1,3 +1,2 @@
-public sealed class EffSaveBuffID : BaseEffect
-{
-}
+/// <summary>Changes nothing by itself.</summary>
+public sealed class EffSaveBuffID : BaseEffect;

@@ -1,3 +1,69 @@
+using static BattleDef;
+
+/// <summary>The stun that can be renewed, lengthened and shortened.</summary>
 public sealed class EffAtkDown : BaseEffect
 {
+    /// <summary>Enough to count as begun.</summary>
+    private const double JustBegun = 0.00001;
+
+    public Fighter? Defense;
+    private int _dizzy;
+
+    public override void OnBegin()
+    {
+        Defense = Bearer;
+        if (Defense == null)
+            return;
+        Defense.AddEvent(ESceneObjectEvent.EffectLastTimeChange, OnEffectLastTimeChange);
+        DoAtkDown();
+    }
+
+    public override void OnOverlayUpdate()
+    {
+        if (Defense is not { } fighter)
+            return;
+        if (fighter.ReadyOrRunningDoBehavior is not HitStunBehavior)
+        {
+            DoAtkDown();
+            return;
+        }
+        if (fighter.RunningBehavior is not HitStunBehavior stun)
+            return;
+        stun.ResetData();
+        stun.HitStunTime = GetLastParameter(EffectLastType.TimeOver);
+        stun.RunningTime = JustBegun;
+    }
+
+    public override void OnEnd()
+    {
+        if (Defense is not { } fighter)
+            return;
+        Defense = null;
+        fighter.RemoveEvent(ESceneObjectEvent.EffectLastTimeChange, OnEffectLastTimeChange);
+        if (fighter.IsDie)
+            return;
+        for (; _dizzy > 0; _dizzy--)
+            fighter.RemoveState(EFightState.Dizz);
+        fighter.ObjBehavior.StopHitStunBehavior();
+    }
+
+    private void DoAtkDown()
+    {
+        if (Defense is not { IsDie: false } fighter)
+            return;
+        fighter.AddState(EFightState.Dizz);
+        _dizzy++;
+        var self = new EffectRef(this);
+        EffBreak.TryDoBreak(fighter, out var broken);
+        if (!self.IsLive || Defense == null)
+            return;
+        fighter.ObjBehavior.DoHitStunBehavior(GetLastParameter(EffectLastType.TimeOver));
+        EffBreak.DispatchBreakEvent(fighter, broken);
+    }
+
+    private void OnEffectLastTimeChange(object[] args)
+    {
+        if (args is [BaseEffect effect, double change, ..] && effect.Sid == Sid && Defense?.RunningBehavior is HitStunBehavior stun)
+            stun.HitStunTime = Math.Max(0, stun.HitStunTime + change);
+    }
 }

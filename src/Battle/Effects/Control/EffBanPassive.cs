@@ -1,3 +1,3 @@
-public sealed class EffBanPassive : BaseEffect
-{
-}
+using static BattleDef;
+
+public sealed class EffBanPassive() : FighterStateEffect(EFightState.BanPassive, isForLiving: true);

@@ -1,3 +1,3 @@
-public sealed class EffBanStunt : BaseEffect
-{
-}
+using static BattleDef;
+
+public sealed class EffBanStunt() : FighterStateEffect(EFightState.BanStunt, isForLiving: true);

@@ -1,3 +1,3 @@
-public sealed class EffCannotBeSelected : BaseEffect
-{
-}
+using static BattleDef;
+
+public sealed class EffCannotBeSelected() : FighterStateEffect(EFightState.CannotBeSelected);

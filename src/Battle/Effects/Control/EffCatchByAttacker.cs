@@ -1,4 +1,28 @@
-public sealed class EffCatchByAttacker : BaseEffect
+using static BattleDef;
+
+/// <summary>Carried by the author, as far from it as it was.</summary>
+public sealed class EffCatchByAttacker() : CatchEffect(EMoveType.EffCatchByAttacker)
 {
-    public double MoveTime;
+    private QVVector3d RelativePos;
+
+    protected override bool CanCatch(Fighter fighter)
+    {
+        if (Attack == null)
+            return false;
+        RelativePos = fighter.Trans.Pos - Attack.Trans.Pos;
+        return true;
+    }
+
+    protected override void Carry(Fighter fighter)
+    {
+        if (Attack is not { Trans: not null } author)
+        {
+            EndSelf();
+            return;
+        }
+        var place = author.Trans.Pos + RelativePos;
+        BattleScene.FixVector3D(ref place);
+        var end = Scene.LimitAreaForward(place, place, author.Trans.Forward);
+        fighter.SetPos(new QVVector3d(end.x, fighter.Trans.Pos.y, end.z), true);
+    }
 }

@@ -1,4 +1,56 @@
-public sealed class EffCatchByBullet : BaseEffect
+using static BattleDef;
+
+/// <summary>Carried by a missile, up to the edge of the field.</summary>
+public sealed class EffCatchByBullet() : CatchEffect(EMoveType.EffCatchByBullet)
 {
-    public double MoveTime;
+    private const double Outside = 0.001;
+
+    public EffMissle? AttackMissle;
+    private EffectRef _flight;
+    private bool _isAtEdge;
+
+    private bool IsFlying => _flight.IsLive && AttackMissle is { State: EOverState.None };
+
+    public override void OnEnd()
+    {
+        base.OnEnd();
+        AttackMissle = null;
+    }
+
+    public override void OnExEnd()
+    {
+        base.OnExEnd();
+        AttackMissle = null;
+    }
+
+    protected override bool CanCatch(Fighter fighter)
+    {
+        AttackMissle = parent as EffMissle;
+        _flight = new EffectRef(AttackMissle);
+        return AttackMissle != null;
+    }
+
+    protected override void Caught(Fighter fighter)
+    {
+        if (IsFlying)
+            Place(fighter, fighter.Trans.Pos.y);
+    }
+
+    protected override void Carry(Fighter fighter)
+    {
+        if (Attack == null || !IsFlying)
+            EndSelf();
+        else if (!_isAtEdge)
+            _isAtEdge = Place(fighter, 0);
+    }
+
+    /// <summary>True when the missile has left the field.</summary>
+    private bool Place(Fighter fighter, double height)
+    {
+        var missile = AttackMissle!; // it flies
+        var place = missile.Trans.Pos;
+        var end = Scene.LimitAreaForward(missile.PosPrev, place, missile.Trans.Forward);
+        fighter.SetPos(new QVVector3d(end.x, height, end.z), true);
+        return Math.Abs(end.x - place.x) > Outside || Math.Abs(end.z - place.z) > Outside;
+    }
 }

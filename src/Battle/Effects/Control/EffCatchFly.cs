@@ -1,7 +1,37 @@
-public sealed class EffCatchFly : BaseEffect
+using static BattleDef;
+
+/// <summary>Held in the air for a while. Ends a flight that is under way.</summary>
+public sealed class EffCatchFly() : LiftEffect(EFightState.CatchFlight)
 {
-    public double FlyHeight;
     public double UpTime;
     public double StableTime;
     public double DownTime;
+
+    protected override void BeforeLift(Fighter fighter)
+    {
+        if (fighter.HasState(EFightState.Flight))
+            fighter.Effect.ClearSkillEffectType(ESkillEffectType.EffBlowFly, false, null);
+    }
+
+    protected override double LandingHeight(Fighter fighter) => 0;
+
+    protected override void Fly()
+    {
+        var time = Scene.Time - GetBeginTime();
+        switch (_phase)
+        {
+            case Phase.Up:
+                MoveTo(FromY, TargetY, PartOf(time, UpTime), Phase.Stable);
+                break;
+            case Phase.Stable:
+                if (time - UpTime + FrameDelta >= StableTime)
+                    _phase = Phase.Down;
+                break;
+            case Phase.Down:
+                var part = PartOf(time - UpTime - StableTime, DownTime);
+                if (part > 0)
+                    MoveTo(TargetY, FromY, part, Phase.None);
+                break;
+        }
+    }
 }

@@ -1,3 +1,6 @@
+using static BattleDef;
+
+/// <summary>Author and bearer exchange their shares of hit points and their MP.</summary>
 public sealed class EffChangeState : BaseEffect
 {
     public int IsChangeHp;
@@ -6,4 +9,35 @@ public sealed class EffChangeState : BaseEffect
     public int SelfMpLowerLimit;
     public double TargetHpLowerLimitPercent;
     public int TargetMpLowerLimit;
+    public Fighter? Defense;
+
+    public override void OnBegin()
+    {
+        Defense = Bearer;
+        if (Attack is not { } author || Defense is not { } target)
+            return;
+        if (IsChangeHp == 1)
+        {
+            var (authorShare, targetShare) = (HpShare(author), HpShare(target));
+            SetHpShare(author, BattleUtils.Max(targetShare, SelfHpLowerLimitPercent));
+            SetHpShare(target, BattleUtils.Max(authorShare, TargetHpLowerLimitPercent));
+        }
+        if (IsChangeMp != 1)
+            return;
+        var (authorMp, targetMp) = (author.Mp, target.Mp);
+        author.SetMpForce(Math.Max(SelfMpLowerLimit, targetMp));
+        target.SetMpForce(Math.Max(TargetMpLowerLimit, authorMp));
+    }
+
+    public override void OnEnd() => Attack = Defense = null;
+
+    public override void OnExEnd()
+    {
+    }
+
+    private static double HpShare(Fighter fighter) =>
+        fighter.Data[EFightProp.MaxHp] is not 0 and var max ? (double)fighter.Data[EFightProp.Hp] / max : 0;
+
+    private void SetHpShare(Fighter fighter, double share) =>
+        fighter.SetHpForce(BattleScene.Round(share * fighter.Data[EFightProp.MaxHp]), data, true);
 }

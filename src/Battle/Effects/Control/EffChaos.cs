@@ -1,3 +1,2 @@
-public sealed class EffChaos : BaseEffect
-{
-}
+/// <summary>Confused. Whoever wants to know asks whether a fighter carries it.</summary>
+public sealed class EffChaos : BaseEffect;

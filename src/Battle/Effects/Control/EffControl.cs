@@ -1,4 +1,34 @@
-public sealed class EffControl : BaseEffect
+using static BattleDef;
+
+/// <summary>The bearer walks to the author, again and again.</summary>
+public sealed class EffControl() : ForcedWalkEffect(EFightState.Control)
 {
-    public double Percent;
+    /// <summary>How far from the author it stopped, squared; below 0 before it has.</summary>
+    public double MinDist = -1;
+
+    public override bool OnUpdate()
+    {
+        if (Defense is not { } fighter || fighter.RunningBehavior is RushToNearestFrontBehavior)
+            return IsLastTime;
+        var distance = fighter.GetDistanceQ(Attack);
+        if (MinDist < 0)
+            MinDist = distance;
+        if (BattleUtils.Greater(distance, MinDist))
+        {
+            Walk(fighter);
+            MinDist = -1;
+        }
+        return IsLastTime;
+    }
+
+    protected override void Walk(Fighter fighter)
+    {
+        if (fighter.ObjBehavior.DoBehavior<RushToNearestFrontBehavior>() is not { } walk)
+            return;
+        walk.SetSkillData(data);
+        walk.Distances = 0;
+        walk.TargetFighter = Attack;
+    }
+
+    protected override void Stop(Fighter fighter) => fighter.ObjBehavior.StopBehavior<RushToNearestFrontBehavior>(false);
 }

@@ -1,3 +1,3 @@
-public sealed class EffControlByAi : BaseEffect
-{
-}
+using static BattleDef;
+
+public sealed class EffControlByAi() : FighterStateEffect(EFightState.ControlByAi);

@@ -1,3 +1,3 @@
-public sealed class EffDisarm : BaseEffect
-{
-}
+using static BattleDef;
+
+public sealed class EffDisarm() : FighterStateEffect(EFightState.Disarm, isForLiving: true);

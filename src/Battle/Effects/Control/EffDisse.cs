@@ -1,3 +1,3 @@
-public sealed class EffDisse : BaseEffect
-{
-}
+using static BattleDef;
+
+public sealed class EffDisse() : HitStunEffect(EFightState.Dizz);

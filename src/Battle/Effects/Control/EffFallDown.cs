@@ -1,3 +1,2 @@
-public sealed class EffFallDown : BaseEffect
-{
-}
+/// <summary>Fallen. Whoever wants to know asks whether a fighter carries it.</summary>
+public sealed class EffFallDown : BaseEffect;

@@ -1,4 +1,13 @@
-public sealed class EffFear : BaseEffect
+using static BattleDef;
+
+/// <summary>The bearer runs away from the author.</summary>
+public sealed class EffFear() : ForcedWalkEffect(EFightState.Fear)
 {
-    public double Percent;
+    protected override void Walk(Fighter fighter)
+    {
+        if (fighter.ObjBehavior.DoBehavior<RushAwayBehavior>() is { } run)
+            run.AwayFighter = Attack;
+    }
+
+    protected override void Stop(Fighter fighter) => fighter.ObjBehavior.StopBehavior<RushAwayBehavior>(false);
 }

@@ -1,3 +1,2 @@
-public sealed class EffFly2 : BaseEffect
-{
-}
+/// <summary>Flying. Whoever wants to know asks whether a fighter carries it.</summary>
+public sealed class EffFly2 : BaseEffect;

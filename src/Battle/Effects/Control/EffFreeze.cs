@@ -1,3 +1,3 @@
-public sealed class EffFreeze : BaseEffect
-{
-}
+using static BattleDef;
+
+public sealed class EffFreeze() : HitStunEffect(EFightState.Freeze);

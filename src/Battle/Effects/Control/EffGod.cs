@@ -1,3 +1,2 @@
-public sealed class EffGod : BaseEffect
-{
-}
+/// <summary>Godlike. Whoever wants to know asks whether a fighter carries it.</summary>
+public sealed class EffGod : BaseEffect;

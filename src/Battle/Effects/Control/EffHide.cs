@@ -1,3 +1,2 @@
-public sealed class EffHide : BaseEffect
-{
-}
+/// <summary>Hidden. Whoever wants to know asks whether a fighter carries it.</summary>
+public sealed class EffHide : BaseEffect;

@@ -1,3 +1,11 @@
-public sealed class EffHold : BaseEffect
+using static BattleDef;
+
+/// <summary>Cannot walk; may still be pushed.</summary>
+public sealed class EffHold() : FighterStateEffect(EFightState.Hold)
 {
+    protected override void Held(Fighter fighter)
+    {
+        if (SceneObject.IsActiveMove(fighter.MoveType))
+            fighter.SetMoveType(EMoveType.None, true);
+    }
 }

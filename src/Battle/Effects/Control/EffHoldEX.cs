@@ -1,3 +1,13 @@
-public sealed class EffHoldEX : BaseEffect
+using static BattleDef;
+
+/// <summary>Cannot be moved at all.</summary>
+public sealed class EffHoldEX() : FighterStateEffect(EFightState.HoldEX)
 {
+    protected override void Held(Fighter fighter)
+    {
+        fighter.SetMoveType(EMoveType.None, true);
+        if (fighter.ReadyDoBehavior is RushToNearestFrontBehavior)
+            fighter.ObjBehavior.ClearReayBehavior(false);
+        fighter.ObjBehavior.StopBehavior<RushToNearestFrontBehavior>(false);
+    }
 }

@@ -1,3 +1,2 @@
-public sealed class EffRecovery : BaseEffect
-{
-}
+/// <summary>Recovering. Whoever wants to know asks whether a fighter carries it.</summary>
+public sealed class EffRecovery : BaseEffect;

@@ -1,3 +1,2 @@
-public sealed class EffRevive : BaseEffect
-{
-}
+/// <summary>To be revived. Whoever wants to know asks whether a fighter carries it.</summary>
+public sealed class EffRevive : BaseEffect;

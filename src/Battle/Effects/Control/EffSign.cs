@@ -1,3 +1,2 @@
-public sealed class EffSign : BaseEffect
-{
-}
+/// <summary>Marked. Whoever wants to know asks whether a fighter carries it.</summary>
+public sealed class EffSign : BaseEffect;

@@ -1,3 +1,2 @@
-public sealed class EffSleep : BaseEffect
-{
-}
+/// <summary>Asleep. Whoever wants to know asks whether a fighter carries it.</summary>
+public sealed class EffSleep : BaseEffect;

@@ -1,3 +1,3 @@
-public sealed class EffStone : BaseEffect
-{
-}
+using static BattleDef;
+
+public sealed class EffStone() : HitStunEffect(EFightState.Stone);

@@ -1,3 +1,3 @@
-public sealed class EffTempt : BaseEffect
-{
-}
+using static BattleDef;
+
+public sealed class EffTempt() : FighterStateEffect(EFightState.Tempt, isForLiving: true);

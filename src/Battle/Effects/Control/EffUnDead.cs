@@ -1,3 +1,3 @@
-public sealed class EffUnDead : BaseEffect
-{
-}
+using static BattleDef;
+
+public sealed class EffUnDead() : FighterStateEffect(EFightState.UnDead);

@@ -1,4 +1,17 @@
+using static BattleDef;
+
+/// <summary>Damage by the average armour breaking of the author's side, as it is at the begin.</summary>
 public sealed class EffTeamBreDam : BaseDamageEffect
 {
     public double Percent;
+
+    private double attackBre;
+
+    public override void InitBegin()
+    {
+        base.InitBegin();
+        attackBre = AverageOfSide(ETeamAvgProp.Bre);
+    }
+
+    public override double CaculateDmg1_2(int diff) => attackBre * Percent * diff;
 }

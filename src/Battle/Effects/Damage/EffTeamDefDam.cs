@@ -1,4 +1,17 @@
+using static BattleDef;
+
+/// <summary>Damage by the average defence of the author's side, as it is at the begin.</summary>
 public sealed class EffTeamDefDam : BaseDamageEffect
 {
     public double Percent;
+
+    private double attackDef;
+
+    public override void InitBegin()
+    {
+        base.InitBegin();
+        attackDef = AverageOfSide(ETeamAvgProp.Def);
+    }
+
+    public override double CaculateDmg1_2(int diff) => attackDef * Percent * diff;
 }

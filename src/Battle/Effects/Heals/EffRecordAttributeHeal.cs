@@ -1,7 +1,38 @@
-public sealed class EffRecordAttributeHeal : BaseHpRecoverEffect
+using static BattleDef;
+
+/// <summary>Heals by an attribute of the fighter that the author has recorded, as it was at the first heal.</summary>
+public sealed class EffRecordAttributeHeal : DirectHealEffect
 {
     public int RecordIndex;
     public int RecordType;
     public double EffHpPercent;
     public double LimitPercentAtk;
+
+    private long FirstHeal;
+
+    protected override double HealPercent => EffHpPercent;
+
+    protected override long HealBase => FirstHeal;
+
+    public override void OnEnd()
+    {
+        base.OnEnd();
+        FirstHeal = 0;
+    }
+
+    protected override bool TryPrepare()
+    {
+        if (FirstHeal >= 1)
+            return true;
+        if (FindRecorded(RecordIndex) is not { } recorded)
+            return false;
+        FirstHeal = ReadRecorded(recorded, RecordType) ?? FirstHeal;
+        return true;
+    }
+
+    protected override long LimitHeal(long heal, int diff)
+    {
+        var limit = LimitPercentAtk * Math.Max(0, AttackProps![(int)EFightProp.Atk]) * diff; // taken when the effect began
+        return Math.Min(heal, (long)BattleScene.Fixed(limit));
+    }
 }

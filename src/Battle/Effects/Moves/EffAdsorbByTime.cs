@@ -1,4 +1,8 @@
-public sealed class EffAdsorbByTime : BaseEffect
+using static BattleDef;
+
+public sealed class EffAdsorbByTime() : AdsorbEffect(EMoveType.EffAdsorbByTime)
 {
     public double MoveTime;
+
+    protected override double Time() => MoveTime;
 }

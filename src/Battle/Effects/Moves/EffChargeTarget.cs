@@ -1,7 +1,25 @@
-public sealed class EffChargeTarget : BaseEffect
+using static BattleDef;
+
+/// <summary>At the first point that the skill has aimed at.</summary>
+public sealed class EffChargeTarget() : ChargeAtEffect(EMoveType.EffChargeTarget)
 {
     public double MoveDistance;
-    public double MoveTime;
-    public double MoveSpeed;
+    /// <summary>0 stops within reach, everything else at the body.</summary>
     public int TouchType;
+
+    protected override bool Aim(Fighter fighter, out QVVector3d end, out QVVector3d direction, out bool isInRange)
+    {
+        (end, direction, isInRange) = (default, default, false);
+        if (data?.FirstAim is not { } aim)
+            return false;
+        var size = data.lstVirtualFighter.Count > 0 ? aim.VirtualSize : aim.Size;
+        var way = aim.Trans.Pos - From;
+        direction = way.Normalized;
+        isInRange = TouchType == 0 && BattleUtils.LessEqual(way.Magnitude - fighter.minAttackDis, size);
+        var reach = TouchType == 0 && !isInRange ? fighter.minAttackDis : fighter.Size;
+        end = aim.Trans.Pos - (direction * reach) - (direction * size);
+        if (BattleUtils.Less(MoveDistance * MoveDistance, way.SqrMagnitude))
+            end = From + (direction * MoveDistance);
+        return true;
+    }
 }

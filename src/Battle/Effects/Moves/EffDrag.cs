@@ -1,5 +1,63 @@
-public sealed class EffDrag : BaseEffect
+using static BattleDef;
+
+/// <summary>Drags the bearer to the author, stunned.</summary>
+public sealed class EffDrag() : ForcedMoveEffect(EMoveType.EffDrag)
 {
     public double MoveTime;
+    /// <summary>0 stops at the edge of the author's reach, everything else at its body.</summary>
     public int TouchType;
+    private bool _isDizzy;
+
+    protected override double StartTime => GetBeginTime();
+
+    public override void OnBegin()
+    {
+        Defense = Bearer;
+        if (Defense is not { } fighter || !Seize(fighter))
+            return;
+        var self = new EffectRef(this);
+        fighter.AddState(EFightState.Dizz);
+        _isDizzy = true;
+        EffBreak.TryDoBreak(fighter, out var broken);
+        if (!self.IsLive || Defense == null)
+            return;
+        fighter.ObjBehavior.DoHitStunBehavior(GetLastParameter(EffectLastType.TimeOver));
+        if (Attack != null)
+            Pull(fighter, Attack);
+        EffBreak.DispatchBreakEvent(fighter, broken);
+    }
+
+    public override void OnEnd()
+    {
+        StopStun();
+        base.OnEnd();
+    }
+
+    public override void OnExEnd()
+    {
+        StopStun();
+        base.OnExEnd();
+    }
+
+    private void Pull(Fighter fighter, Fighter author)
+    {
+        var direction = (author.Trans.Pos - fighter.Trans.Pos).Normalized;
+        From = fighter.Trans.Pos;
+        var end = From;
+        if (TouchType != 0)
+            end = author.Trans.Pos - (direction * (author.Size + fighter.Size));
+        else if (!BattleUtils.LessEqual(author.GetAttackDistanceQ(fighter), author.minAttackDis))
+            end = author.Trans.Pos - (direction * (author.minAttackDis + fighter.Size));
+        Target = Bounded(From, end, direction);
+        Go(MoveTime);
+    }
+
+    private void StopStun()
+    {
+        if (!_isDizzy || Defense is not { IsDie: false } fighter)
+            return;
+        _isDizzy = false;
+        fighter.RemoveState(EFightState.Dizz);
+        fighter.ObjBehavior.StopHitStunBehavior();
+    }
 }

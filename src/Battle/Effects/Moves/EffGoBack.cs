@@ -1,5 +1,7 @@
-public sealed class EffGoBack : BaseEffect
+using static BattleDef;
+
+/// <summary>Straight away from the author.</summary>
+public sealed class EffGoBack() : KnockBackEffect(EMoveType.EffGoBack)
 {
-    public double MoveDistance;
-    public double MoveTime;
+    protected override QVVector3d? EndPoint(QVVector3d author, Fighter pusher) => From + ((From - author).Normalized * MoveDistance);
 }

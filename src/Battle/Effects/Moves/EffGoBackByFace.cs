@@ -1,5 +1,7 @@
-public sealed class EffGoBackByFace : BaseEffect
+using static BattleDef;
+
+/// <summary>The way that the author looks.</summary>
+public sealed class EffGoBackByFace() : KnockBackEffect(EMoveType.EffGoBackByFace)
 {
-    public double MoveDistance;
-    public double MoveTime;
+    protected override QVVector3d? EndPoint(QVVector3d author, Fighter pusher) => From + (pusher.Trans.Forward.Normalized * MoveDistance);
 }

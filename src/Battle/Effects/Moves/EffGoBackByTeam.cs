@@ -1,5 +1,7 @@
-public sealed class EffGoBackByTeam : BaseEffect
+using static BattleDef;
+
+/// <summary>The way that the author's side looks.</summary>
+public sealed class EffGoBackByTeam() : KnockBackEffect(EMoveType.EffGoBackByTeam)
 {
-    public double MoveDistance;
-    public double MoveTime;
+    protected override QVVector3d? EndPoint(QVVector3d author, Fighter pusher) => From + (TeamDirection(pusher) * MoveDistance);
 }

@@ -1,3 +1,50 @@
+using static BattleDef;
+
+/// <summary>Author and bearer change places.</summary>
 public sealed class EffPosSwap : BaseEffect
 {
+    public Fighter? Defense;
+
+    public override void OnBegin()
+    {
+        Defense = Bearer;
+        if (Attack is not { } author || Defense is not { } bearer)
+            return;
+        var self = new EffectRef(this);
+        EffBreak.TryDoBreak(author, out var brokenOfAuthor);
+        EffBreak.TryDoBreak(bearer, out var brokenOfBearer);
+        if (!self.IsLive || Defense == null)
+            return;
+        var (from, to) = (author.Trans.Pos, bearer.Trans.Pos);
+        bearer.SetMoveType(EMoveType.EffPosSwap, false);
+        author.SetMoveType(EMoveType.EffPosSwap, false);
+        author.SetPos(to, true);
+        bearer.SetPos(from, true);
+        Scene.UpdateOneInAllDis(author);
+        Scene.UpdateOneInAllDis(bearer);
+        author.Trans.LookAt(bearer.Trans.Pos);
+        bearer.Trans.LookAt(author.Trans.Pos);
+        EffBreak.DispatchBreakEvent(author, brokenOfAuthor);
+        EffBreak.DispatchBreakEvent(bearer, brokenOfBearer);
+    }
+
+    public override void OnEnd() => Stop(true);
+
+    public override void OnExEnd() => Stop(false);
+
+    private void Stop(bool isInBattle)
+    {
+        var (author, bearer) = (Attack, Defense);
+        Attack = Defense = null;
+        Release(bearer, isInBattle);
+        Release(author, isInBattle);
+    }
+
+    private static void Release(Fighter? fighter, bool isInBattle)
+    {
+        if (fighter == null)
+            return;
+        fighter.SetMoveType(EMoveType.None, true);
+        ForcedMoveEffect.Settle(fighter, isInBattle);
+    }
 }

@@ -1,4 +1,30 @@
+using static BattleDef;
+
+/// <summary>A hit on the bearer also hurts all others who carry the same effect from the same author.</summary>
 public sealed class EffPassDamage : BaseDamageTransEffect
 {
     public double PassPercent;
+
+    public override void OnBegin()
+    {
+        Defense = BindSceneObject as Fighter;
+        Raise(MinusTriggerEffectState.EffPassDamage);
+    }
+
+    public override void OnEnd()
+    {
+        Lower();
+        base.OnEnd();
+    }
+
+    public void DoPassDamage(Fighter fighterAttack, long dmgFinal)
+    {
+        var use = new EffectRef(this);
+        var passed = (long)(PassPercent * dmgFinal * OverlayCount);
+        var holders = TakeHolders();
+        for (var i = 0; i < holders.Count; i++)
+            CaculateTransDmgFinal(fighterAttack, holders[i], passed);
+        Scene.Pool.Release(holders);
+        use.MinusTriggerCount();
+    }
 }

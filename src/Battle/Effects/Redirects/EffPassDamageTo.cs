@@ -1,7 +1,25 @@
 using static BattleDef;
 
+/// <summary>The bearer is hurt whenever the author is.</summary>
 public sealed class EffPassDamageTo : BaseDamageTransEffect
 {
     public double PassPercent;
+
+    /// <summary>Whether the author is spared what it passes on.</summary>
     public ETransDamageType PassType;
+
+    public override void OnBegin() => Raise(MinusTriggerEffectState.EffPassDamageTo);
+
+    public override void OnEnd()
+    {
+        Lower();
+        base.OnEnd();
+    }
+
+    public long DoPassDamageTo(Fighter fighterAttack, Fighter fighterDefense, long dmgFinal)
+    {
+        var passed = BattleScene.Round(PassPercent * dmgFinal * OverlayCount);
+        CaculateTransDmgFinal(fighterAttack, fighterDefense, passed);
+        return passed;
+    }
 }

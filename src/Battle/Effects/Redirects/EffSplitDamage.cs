@@ -1,4 +1,35 @@
+using static BattleDef;
+
+/// <summary>The bearer also takes a part of all damage that the author deals.</summary>
 public sealed class EffSplitDamage : BaseDamageTransEffect
 {
     public double Percent;
+
+    private readonly EventCallBack _onDmgEvent;
+
+    public EffSplitDamage() => _onDmgEvent = OnDmgEvent;
+
+    public override void OnBegin()
+    {
+        Attack = Scene.GetSceneObject(AuthorUid) as Fighter;
+        Defense = BindSceneObject as Fighter;
+        if (Defense != null)
+            Attack?.AddEvent(ESceneObjectEvent.Prop, _onDmgEvent);
+    }
+
+    public override void OnEnd()
+    {
+        Attack?.RemoveEvent(ESceneObjectEvent.Prop, _onDmgEvent);
+        base.OnEnd();
+    }
+
+    private void OnDmgEvent(object[] args)
+    {
+        if (args is not [EFightProp.LastFinalAtkDamage, _, _, _, _, ..] || Attack is not { IsDie: false } author || Defense == null)
+            return;
+
+        var use = new EffectRef(this);
+        CaculateTransDmgFinal(author, Defense, BattleScene.Round(Percent * author.Data[EFightProp.LastFinalAtkDamage] * OverlayCount));
+        use.MinusTriggerCount();
+    }
 }

@@ -1,14 +1,145 @@
-/// <summary>The base of all shields. A fighter's shields form one pool; each is charged with its part afterwards.</summary>
+using static BattleDef;
+
+/// <summary>
+/// The base of all shields. A fighter's shields form one pool, from which every hit takes first; afterwards each shield is
+/// charged with its part, the one that ends first before the others, and breaks when it is used up.
+/// </summary>
 public abstract class BaseGuardEffect : BaseEffect
 {
     public Fighter? Defense;
     public double attackAtk;
-    public long guardDmgPer;
-    public long guardDmgDR;
-    public long guardDmgCur;
-    public double DmgDR;
-    public long RemainGuard;
 
     /// <summary>The capacity of one stack.</summary>
+    public long guardDmgPer;
+
+    /// <summary>The capacity of all stacks.</summary>
+    public long guardDmgDR;
+
+    /// <summary>What it has absorbed.</summary>
+    public long guardDmgCur;
+
+    public double DmgDR;
+
+    /// <summary>The capacity that was left when the shield ended.</summary>
+    public long RemainGuard;
+
+    public override void OnAwake()
+    {
+        base.OnAwake();
+        AttackProps ??= GetNewAttackProps();
+    }
+
+    public override void OnBegin()
+    {
+        if (!TryForm())
+            return;
+
+        attackAtk = AttackProps![(int)EFightProp.Atk]; // just taken
+        var use = new EffectRef(this);
+        var capacity = CaculateDmgDR();
+        if (!use.IsLive || Defense == null)
+            return;
+        guardDmgPer = capacity;
+        guardDmgDR = capacity * OverlayCount;
+        Grow(guardDmgDR, Attack);
+        if (guardDmgDR != 0)
+            Defense?.DispatchEvent(ESceneObjectViewEvent.BlockMax, guardDmgDR);
+    }
+
+    public override void OnBoutUpdate(EBufTimeType type)
+    {
+        if (type == EBufTimeType.OnDamage && Defense is { IsDie: false } && Charge())
+            Break();
+    }
+
+    public override void OnOverlayUpdate()
+    {
+        if (Defense == null || OverlayCount == PrevOverlayCount)
+            return;
+
+        var use = new EffectRef(this);
+        var growth = guardDmgPer * (OverlayCount - PrevOverlayCount);
+        guardDmgDR += growth;
+        Grow(growth, Attack);
+        if (!use.IsLive)
+            return;
+        Defense?.DispatchEvent(ESceneObjectViewEvent.BlockMax, growth);
+        if (use.IsLive && guardDmgCur >= guardDmgDR)
+            BindSceneObject.Effect.RemoveEffect(Sid, 1);
+    }
+
+    public override void OnEnd()
+    {
+        if (Defense is { Data: not null } bearer)
+        {
+            RemainGuard = Math.Max(0, guardDmgDR - guardDmgCur);
+            bearer.AddProp(EFightProp.EffGuardDmg, -Math.Min(bearer.Data[EFightProp.EffGuardDmg], guardDmgCur));
+            bearer.AddProp(EFightProp.EffGuardTotal, -guardDmgDR);
+        }
+        Attack = null;
+        Defense = null;
+    }
+
+    /// <summary>The capacity of one stack, asked once when the shield forms.</summary>
     public virtual long CaculateDmgDR() => 0;
+
+    /// <summary>What the shield can still absorb, or could when it ended.</summary>
+    public long GetRemainGuard() => Defense != null ? GetCurRemainGuard() : RemainGuard;
+
+    public long GetCurRemainGuard() => Math.Max(0, guardDmgDR - guardDmgCur);
+
+    public override void WriteState(StateWriter writer)
+    {
+        base.WriteState(writer);
+        if (Defense == null)
+            return;
+        writer.Write("capacity", guardDmgDR);
+        writer.Write("absorbed", guardDmgCur);
+    }
+
+    /// <summary>Starts empty and takes the author's numbers. False: without an author there is no shield.</summary>
+    protected bool TryForm()
+    {
+        guardDmgPer = guardDmgDR = guardDmgCur = RemainGuard = 0;
+        Defense = Attack == null ? null : BindSceneObject as Fighter;
+        if (Attack == null || Defense == null)
+            return false;
+        TakeAttackProps(Attack);
+        return true;
+    }
+
+    /// <summary>Whole points of a size after the bearer's bonus on shields, which it uses up.</summary>
+    protected long Enlarge(double size, double most = double.MaxValue)
+    {
+        var bearer = Defense!; // set before the size is asked
+        size = Math.Min(size * ((bearer.Data[EFightProp.EffAddGuardPercent] * LongToFloat) + 1), most);
+        BattleScene.FixDouble(ref size);
+        bearer.Effect.MinusTriggerCount(ESkillEffectType.EffGuardPercent, MinusTriggerEffectState.EffGuardPercent);
+        return BattleScene.Round(size);
+    }
+
+    /// <summary>Adds capacity to the bearer's pool.</summary>
+    protected void Grow(long capacity, Fighter? author)
+    {
+        var (bearer, battle, skill) = (Defense, Scene.Battle, data);
+        bearer?.AddProp(EFightProp.EffGuardTotal, capacity);
+        battle.DispatchEvent(EStatisticsEvent.CreateGuard, capacity, author, bearer, skill);
+    }
+
+    /// <summary>Takes over what the pool has absorbed, as far as it fits. True: the shield is used up.</summary>
+    protected bool Charge()
+    {
+        var bearer = Defense!; // asked by all callers
+        var charged = Math.Min(bearer.Data[EFightProp.EffGuardCurDmg], guardDmgDR - guardDmgCur);
+        guardDmgCur += charged;
+        var use = new EffectRef(this);
+        bearer.AddProp(EFightProp.EffGuardCurDmg, -charged);
+        return use.IsLive && guardDmgCur >= guardDmgDR;
+    }
+
+    protected void Break()
+    {
+        if (FireFollowUps(ESkillTriggerTime.GuardBreak))
+            BindSceneObject.Effect.RemoveEffect(Sid, 1);
+    }
 }

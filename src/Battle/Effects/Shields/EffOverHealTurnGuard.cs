@@ -1,6 +1,55 @@
+using static BattleDef;
+
+/// <summary>A shield that starts empty and grows from what heals bring beyond the bearer's full hit points.</summary>
 public sealed class EffOverHealTurnGuard : BaseGuardEffect
 {
     public double TransPercent;
+
+    /// <summary>For how long it grows; 0 is as long as it lasts. Meanwhile it never breaks.</summary>
     public double TransTime;
+
+    /// <summary>The heals that count; none means all.</summary>
     public long[]? BuffIds;
+
+    private readonly EventCallBack _onOverHeal;
+
+    public EffOverHealTurnGuard() => _onOverHeal = OnOverHeal;
+
+    private bool IsInTransTime => !BattleUtils.Greater(TransTime, 0) || !BattleUtils.Greater(GetRealTime() - GetBeginTime(), TransTime);
+
+    public override void OnBegin()
+    {
+        Attack = Scene.GetSceneObject(AuthorUid) as Fighter;
+        if (!TryForm())
+            return;
+        Defense!.AddEvent(ESceneObjectEvent.OverHealIn, _onOverHeal); // formed
+        Grow(0, Attack);
+    }
+
+    public override void OnBoutUpdate(EBufTimeType type)
+    {
+        if (type == EBufTimeType.OnDamage && Defense is { IsDie: false } && Charge() && !IsInTransTime)
+            Break();
+    }
+
+    public override void OnOverlayUpdate()
+    {
+    }
+
+    public override void OnEnd()
+    {
+        Defense?.RemoveEvent(ESceneObjectEvent.OverHealIn, _onOverHeal);
+        base.OnEnd();
+    }
+
+    private void OnOverHeal(object[] args)
+    {
+        if (args is not [long over, long healSid, ..] || Defense is not { } bearer || !IsInTransTime || BuffIds?.Contains(healSid) == false)
+            return;
+
+        var growth = OverlayCount * (long)Math.Ceiling(TransPercent * over);
+        guardDmgDR += growth;
+        Grow(growth, bearer);
+        bearer.DispatchEvent(ESceneObjectViewEvent.BlockMax, growth);
+    }
 }

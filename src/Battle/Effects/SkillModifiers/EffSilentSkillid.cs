@@ -1,4 +1,20 @@
+/// <summary>The bearer can't choose certain skills. Two of them for one skill must both end.</summary>
 public sealed class EffSilentSkillid : BaseEffect
 {
     public long[]? SilentSkillid;
+    public Fighter? Defense;
+
+    public override void OnBegin()
+    {
+        Defense = BindSceneObject as Fighter;
+        foreach (var skill in SilentSkillid ?? [])
+            Defense?.Data.AddSilentSkillid(skill);
+    }
+
+    public override void OnEnd()
+    {
+        foreach (var skill in SilentSkillid ?? [])
+            Defense?.Data?.RemoveSilentSkillid(skill);
+        Defense = null;
+    }
 }

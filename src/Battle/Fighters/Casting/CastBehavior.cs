@@ -78,6 +78,8 @@ public abstract class CastBehavior : BaseBehavior
         writer.Write("skill", Data?.Sid ?? 0);
         writer.Write("combo", ComboCount);
         writer.Write("paid", ReleaseSuccess);
+        if (Data != null)
+            Trigger?.WriteState(writer);
     }
 
     protected static ESkillTriggerTime StartTimeOf(ESkillType slot) => (int)slot < StartTimes.Length ? StartTimes[(int)slot] : ESkillTriggerTime.Any;

@@ -27,7 +27,7 @@ internal static class InterfaceScene
         OpenDesk(paper, Middle(desk, -590, 640));
         OpenShelf(paper, Middle(shelf, 90, 500));
         // Between the two windows: over the desk, behind the shelf.
-        LightSparks(paper, Middle(desk, 70, 0), new(0, -300), new(220, 520), 36, 200);
+        LightSparks(paper, Middle(desk, 70, 0), new(0, -300), 16, 200, 120, 520);
     }
 
     private static Canvas NewCanvas(string name, Camera camera, int order)
@@ -119,15 +119,15 @@ internal static class InterfaceScene
         var handle = Paper.Fill(track, "Handle", 4, 4, 4, 4);
         (bar.TargetGraphic, bar.Direction, bar.Handle) = (paper.Surface(handle, "bar_fill", Paper.Pond), Direction.TopToBottom, handle);
 
-        LightSparks(paper, view, new(340, -560), new(160, 420), 16, 301, view);
+        LightSparks(paper, view, new(320, -560), 8, 301, 140, 460, view);
         view.Node.Add<LongList>().Open(area, bar, Entries, 76, parent => NewRow(paper, parent), (row, index) => ShowRow(paper, row, index));
     }
 
-    private static void LightSparks(Paper paper, Transform parent, Vector2 at, Vector2 room, int count, int order, UiRect? keptIn = null)
+    private static void LightSparks(Paper paper, Transform parent, Vector2 at, float rate, int order, float width, float height, UiRect? keptIn = null)
     {
         var node = new Node("Sparks", parent) { Layer = UiLayer };
         node.Transform.LocalPosition = new(at, 0);
-        node.Add<Sparks>().Light(paper.Sprites["dot_soft"], count, order, room, keptIn);
+        node.Add<Sparks>().Light(paper.Sprites["dot_soft"], rate, order, width, height, keptIn);
     }
 
     private static UiRect NewRow(Paper paper, Transform parent)

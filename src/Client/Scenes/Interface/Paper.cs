@@ -1,4 +1,3 @@
-using ContentBuilder.Shapes;
 using Engine.UI.Graphics;
 using Outline = Engine.UI.Graphics.Outline;
 
@@ -9,15 +8,15 @@ internal sealed class Paper(PaperSprites sprites, Font text, Font hand)
 {
     public const int Small = 20, Middle = 26, Large = 36;
 
-    public static Color Night => Of(Palette.Night);
-    public static Color Cream => Of(Palette.Cream);
-    public static Color Lamp => Of(Palette.Lamp);
-    public static Color Pond => Of(Palette.Pond);
-    public static Color Ember => Of(Palette.Ember);
+    public static Color Night => Of(0x1D2340);
+    public static Color Cream => Of(0xFFF1D6);
+    public static Color Lamp => Of(0xFFC45A);
+    public static Color Pond => Of(0x59B7C9);
+    public static Color Ember => Of(0xF2733D);
 
     public PaperSprites Sprites => sprites;
 
-    public static Color Of(Vector3 c, float alpha = 1) => new(c.X, c.Y, c.Z, alpha);
+    private static Color Of(int rgb) => new((rgb >> 16) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f);
 
     public static UiRect Place(Transform parent, string name, float x, float y, float width, float height)
     {

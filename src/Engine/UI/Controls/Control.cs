@@ -84,8 +84,9 @@ public class Control : UiComponent, IPointerDown, IPointerUp, IPointerEnter, IPo
 
     protected virtual void ApplyState(ControlState state, bool instant)
     {
-        if (Transition == Transition.None || TargetGraphic is not { } target) return;
         var look = Look.Of(state);
+        if (Transition == Transition.Animation && Node.Get<Animator>() is { } animator) animator.Play(look.Clip);
+        if (TargetGraphic is not { } target) return;
         if (Transition == Transition.Color) FadeTo(target, look.Color, instant ? 0 : Look.FadeTime);
         else if (Transition == Transition.Sprite && target is Image image) image.OverrideSprite = look.Sprite;
     }

@@ -1,0 +1,18 @@
+-- Where the game begins. The program calls Start once everything is loaded, and Stop before it starts over.
+require "Globals"
+local Hooks = require "Hooks"
+local UIManager = require "UIManager"
+local Sound = require "Sound"
+
+GameMain = {}
+
+function GameMain:Start()
+    Hooks.Install()
+    Sound.Music("town")
+    UIManager.Open("Title", nil, function() app.LauncherReflection.LauncherComplete() end)
+end
+
+function GameMain.Stop()
+    UIManager.CloseAll()
+    Hooks.Remove()
+end

@@ -1,0 +1,36 @@
+-- What all screens have in common. A screen is `local Town = Screen.New()` with the methods it needs.
+local Sound = require "Sound"
+
+local Screen = { layer = "NormalLayer", grows = false }
+Screen.__index = Screen
+
+function Screen.New(fields) return setmetatable(fields or {}, Screen) end
+
+function Screen:OnOpen() end
+function Screen:OnClose() end
+function Screen:OnBack() self:Close() end
+
+function Screen:Close()
+    Sound.Play("ui_close")
+    require("UIManager").Close(self.name)
+end
+
+-- Windows grow a little as they come.
+function Screen:Appear()
+    if not self.grows then return end
+    Sound.Play("ui_open")
+    local window = self.marked.rect_Window
+    window.LocalScale = { x = 0.92, y = 0.92, z = 1 }
+    app.TransformTweens.Scale(window, { x = 1, y = 1, z = 1 }, 0.18)
+end
+
+function Screen:Clicked(key, component, isOn)
+    local name = key:match("_(.+)$")
+    local answer = self["On" .. name]
+    if answer then answer(self, isOn, component) end
+end
+
+function Screen:Say(key, text) self.marked[key].Text = text end
+function Screen:Show(key, isShown) self.marked[key].Active = isShown end
+
+return Screen

@@ -1,0 +1,68 @@
+-- Screens that lie over each other. Each is a template UI/Screens/<Name> and a script of the same name.
+local Loader = require "Loader"
+
+local UIManager = {}
+local open = {}
+
+function UIManager.Layer(name) return app.Scene.Find("UIRoot/" .. name).Transform end
+
+function UIManager.Open(name, arguments, done)
+    if UIManager.Find(name) then return end
+    local screen = setmetatable({ name = name, arguments = arguments or {} }, { __index = require(name) })
+    open[#open + 1] = screen
+    Loader.Instance("UI/Screens/" .. name, UIManager.Layer(screen.layer), function(transform)
+        if screen.isClosed then return transform.Node:Destroy() end
+        Loader.Fill(transform)
+        screen.node, screen.marked = transform.Node, transform.Node:Get(app.UIGoTable):GetLuaGoTable()
+        screen:Appear()
+        screen:OnOpen()
+        if done then done(screen) end
+    end)
+    return screen
+end
+
+function UIManager.Find(name)
+    for i, screen in ipairs(open) do
+        if screen.name == name then return screen, i end
+    end
+end
+
+function UIManager.Close(name)
+    local screen, at = UIManager.Find(name)
+    if not screen then return end
+    table.remove(open, at)
+    screen.isClosed = true
+    if not screen.node then return end
+    screen:OnClose()
+    screen.node:Destroy()
+end
+
+-- Only this one stays.
+function UIManager.Switch(name, arguments, done)
+    UIManager.Open(name, arguments, function(screen)
+        for i = #open, 1, -1 do
+            if open[i] ~= screen then UIManager.Close(open[i].name) end
+        end
+        if done then done(screen) end
+    end)
+end
+
+function UIManager.CloseAll() for i = #open, 1, -1 do UIManager.Close(open[i].name) end end
+
+function UIManager.Back()
+    local top = open[#open]
+    if top and top.node then top:OnBack() end
+end
+
+-- A pressed button reaches the method of its own name: btn_start calls OnStart.
+function UIManager.Clicked(marked, component, isOn)
+    for _, screen in ipairs(open) do
+        if screen.marked == marked then
+            for key, value in pairs(marked) do
+                if value == component then return screen:Clicked(key, component, isOn) end
+            end
+        end
+    end
+end
+
+return UIManager

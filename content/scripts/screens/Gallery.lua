@@ -1,0 +1,2 @@
+local Screen = require "Screen"
+return Screen.New { grows = true }

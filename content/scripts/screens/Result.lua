@@ -1,0 +1,44 @@
+-- Stars, and who has done how much.
+local Loader = require "Loader"
+local Screen = require "Screen"
+local Sound = require "Sound"
+local Texts = require "Texts"
+local UIManager = require "UIManager"
+
+local Result = Screen.New { layer = "InfoLayer", grows = true }
+local ROWS = 5
+
+function Result:OnOpen()
+    local result = self.arguments
+    Sound.Play(result.isWon and "win" or "lose")
+    self:Say("text_Title", Texts.Get(result.isWon and "result.win" or "result.lose"))
+    self:Say("text_Time", string.format("%s  %d s", Texts.Get("result.time"), result.seconds or 0))
+    for i = 1, 3 do self:Show("obj_Star" .. i, i <= (result.stars or (result.isWon and 3 or 0))) end
+    local most = 1
+    for _, row in ipairs(result.fighters or {}) do most = math.max(most, row.damage) end
+    for i = 1, ROWS do self:Fill(self.marked["obj_Row" .. i], (result.fighters or {})[i], most) end
+end
+
+function Result:Fill(node, row, most)
+    node.Active = row ~= nil
+    if not row then return end
+    node.Transform:Find("Bar").Node:Get(app.Slider).Value = row.damage / most
+    node.Transform:Find("Number").Node:Get(app.Label).Text = tostring(row.damage)
+    Loader.Texture("Images/Head/" .. row.name, function(picture)
+        if not self.isClosed then node.Transform:Find("Head").Node:Get(app.RawImage).Texture = picture end
+    end)
+end
+
+function Result:OnAgain()
+    self:Close()
+    require("BattleFlow").Again()
+end
+
+function Result:OnHome()
+    self:Close()
+    require("BattleFlow").Leave()
+end
+
+function Result:OnBack() self:OnHome() end
+
+return Result

@@ -1,0 +1,54 @@
+/// <summary>The shares that effects take off one kind of a fighter's damage, in the order in which they came.</summary>
+public sealed class ReductionStacks
+{
+    /// <summary>From here on too little is left to compute the way back from the value itself.</summary>
+    private const long Saturation = 9990;
+
+    private readonly List<(BaseEffect Owner, long Percent)> _stacks = [];
+    private long _before;
+
+    public bool IsSaturated { get; private set; }
+
+    /// <summary>The value after one more share of an effect.</summary>
+    public long Add(BaseEffect owner, long percent, long value)
+    {
+        if (_stacks.Count == 0)
+            (_before, IsSaturated) = (value, false);
+        _stacks.Add((owner, percent));
+        var sum = With(value, percent);
+        IsSaturated |= sum >= Saturation;
+        return sum;
+    }
+
+    /// <summary>Forgets the last share of an effect; false when it has none.</summary>
+    public bool Remove(BaseEffect owner)
+    {
+        var index = _stacks.FindLastIndex(stack => ReferenceEquals(stack.Owner, owner));
+        if (index >= 0)
+            _stacks.RemoveAt(index);
+        return index >= 0;
+    }
+
+    /// <summary>The value without some shares of an effect, computed from the first one on.</summary>
+    public long RemoveAnew(BaseEffect owner, int count)
+    {
+        while (count > 0 && Remove(owner))
+            count--;
+        IsSaturated &= _stacks.Count > 0;
+        var value = _before;
+        foreach (var (_, percent) in _stacks)
+            value = With(value, percent);
+        return value;
+    }
+
+    public static long Without(long value, long percent) => (long)(10000.0 - ((10000.0 - value) / ((percent * -0.0001) + 1.0)));
+
+    public void WriteState(StateWriter writer)
+    {
+        writer.Write("before", _before);
+        writer.Write("saturated", IsSaturated);
+        writer.Write("shares", _stacks.Count);
+    }
+
+    private static long With(long value, long percent) => (long)(10000.0 - (((value * -0.0001) + 1.0) * (10000.0 - percent)));
+}

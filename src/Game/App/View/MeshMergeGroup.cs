@@ -1,0 +1,6 @@
+namespace Game.App.View;
+
+/// <summary>Marks a node whose meshes belong together.</summary>
+public sealed class MeshMergeGroup : Component
+{
+}

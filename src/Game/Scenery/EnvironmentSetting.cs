@@ -1,0 +1,7 @@
+namespace Game.Scenery;
+
+/// <summary>What a scene is seen with.</summary>
+public class EnvironmentSetting : Component
+{
+    public Camera? SceneCamera;
+}

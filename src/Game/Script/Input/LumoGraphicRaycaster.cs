@@ -1,0 +1,66 @@
+namespace Game.Script.Input;
+
+/// <summary>Reports only the top-most graphic of its canvas, found in one pass.</summary>
+public class LumoGraphicRaycaster : GraphicRaycaster
+{
+    private readonly List<Graphic> m_RaycastResults = [];
+
+    /// <summary>Taken from the canvas when it is first needed.</summary>
+    public Camera? TargetCamera;
+
+    public override Camera? EventCamera
+    {
+        get
+        {
+            if (TargetCamera == null) TargetCamera = base.EventCamera;
+            return TargetCamera == null ? null : TargetCamera;
+        }
+    }
+
+    public override void Raycast(PointerEvent e, List<RaycastResult> results)
+    {
+        var canvas = Canvas;
+        var graphics = GraphicRegistry.Get(canvas);
+        if (graphics.Count == 0 || !canvas.Running || !canvas.Root.Running) return;
+        var isOverlay = canvas.Root.Mode == CanvasMode.Overlay;
+        var camera = isOverlay ? null : EventCamera;
+        if (e.Display != (camera == null ? canvas.Root.TargetDisplay : camera.TargetDisplay)) return;
+        var place = camera == null ? e.Position / new Vector2(Screen.Width, Screen.Height) : camera.ScreenToViewport(e.Position);
+        if (place.X is < 0 or > 1 || place.Y is < 0 or > 1) return;
+
+        m_RaycastResults.Clear();
+        Raycast(canvas, camera, e.Position, graphics, m_RaycastResults);
+        foreach (var graphic in m_RaycastResults) Report(graphic, camera, e.Position, results);
+    }
+
+    /// <summary>Adds the top-most graphic under the pointer; of equal ones the first.</summary>
+    public static void Raycast(Canvas canvas, Camera? eventCamera, Vector2 pointerPosition, IReadOnlyList<Graphic> foundGraphics, List<Graphic> results)
+    {
+        Graphic? best = null;
+        var bestDepth = -1;
+        for (var i = 0; i < foundGraphics.Count; i++)
+        {
+            var graphic = foundGraphics[i];
+            if (!graphic.RaycastTarget || graphic.Renderer.Culled || graphic.Renderer.Depth <= bestDepth) continue;
+            if (!graphic.UiRect.Contains(pointerPosition, eventCamera)) continue;
+            if (eventCamera != null && eventCamera.WorldToScreen(graphic.Transform.Position).Z > eventCamera.Far) continue;
+            if (!graphic.Raycast(pointerPosition, eventCamera)) continue;
+            (best, bestDepth) = (graphic, graphic.Renderer.Depth);
+        }
+        if (best is not null) results.Add(best);
+    }
+
+    private void Report(Graphic graphic, Camera? camera, Vector2 position, List<RaycastResult> results)
+    {
+        var forward = graphic.Transform.Forward;
+        if (IgnoreReversed && Vector3.Dot(forward, camera == null ? Vector3.UnitZ : camera.Transform.Forward) <= 0) return;
+        var distance = 0f;
+        if (camera != null)
+        {
+            var ray = camera.ScreenToRay(position);
+            distance = Vector3.Dot(forward, graphic.Transform.Position - camera.Transform.Position) / Vector3.Dot(forward, ray.Direction);
+            if (distance is < 0 or >= float.MaxValue) return;
+        }
+        results.Add(new(graphic.Node, this, distance, position, results.Count, graphic.Renderer.Depth, Canvas.SortingLayer, Canvas.SortingOrder));
+    }
+}

@@ -1,0 +1,3 @@
+namespace Game.Script.Input;
+
+public enum UICustomRaycastSubAreaType { combine, subtract }

@@ -1,0 +1,30 @@
+namespace Game.Script;
+
+/// <summary>Passes chosen events of the program to the scripts, by name.</summary>
+public static class QVEventLuaHelper
+{
+    public delegate void HostDispatchEventToLua(string name, object[] args);
+
+    public static readonly List<string> EnumName = [];
+
+    public static HostDispatchEventToLua? HostDispatchEventToLuaHandler;
+
+    private static readonly Dictionary<Enum, string> names = [];
+
+    public static void AddLuaCallEvent(string eventName)
+    {
+        if (EnumName.Contains(eventName)) return;
+        QVEvent.HostDispatchEventHandler ??= DispatchEventToLua;
+        EnumName.Add(eventName);
+    }
+
+    public static void RemoveLuaCallEvent(string eventName) => EnumName.Remove(eventName);
+
+    /// <summary>Hears every event of the program, so the name of each key is made only once.</summary>
+    public static void DispatchEventToLua(Enum key, object[] args)
+    {
+        if (HostDispatchEventToLuaHandler is not { } handler || EnumName.Count == 0) return;
+        if (!names.TryGetValue(key, out var name)) names[key] = name = key.ToString();
+        if (EnumName.Contains(name)) handler(name, args);
+    }
+}

@@ -1,0 +1,8 @@
+namespace Game.Widgets;
+
+/// <summary>A cell of a <see cref="DepthScroll"/>.</summary>
+public class NormalDepthCellView : Component
+{
+    /// <summary>The place of its data, 0 without any.</summary>
+    public virtual int GetIndex() => 0;
+}

@@ -1,0 +1,127 @@
+using System.Security.Cryptography;
+using System.Text;
+using ContentBuilder.Fonts;
+using ContentBuilder.Scripts;
+using Engine.Graphics;
+
+namespace ContentBuilder.Bundles;
+
+/// <summary>One build: everything that the sources say becomes assets, the assets become bundles.</summary>
+public sealed class ContentBuild(BuildOptions options)
+{
+    private readonly Mistakes mistakes = new();
+    private readonly Sources sources = new(options.Repository, options.Content);
+
+    /// <summary>Files that were written; none when there are mistakes.</summary>
+    public IReadOnlyCollection<string> Written { get; private set; } = [];
+    public IReadOnlyCollection<string> Mistakes => mistakes.Lines;
+    public IReadOnlyList<string> Hints { get; private set; } = [];
+
+    public bool Run()
+    {
+        StoredTypes.Register(typeof(Game.StartUp.Launcher).Assembly);
+        var notBuilt = new NotBuiltYet(sources);
+        var texts = new Texts(sources, mistakes);
+        var tables = new TableCompiler(sources, texts, notBuilt, mistakes);
+        var assets = new List<Asset>();
+        assets.AddRange(new Generators(new StepCache(options.Cache, sources)).Run(options.MakesModels));
+        // the screens that come before any bundle bring their own signs
+        assets.AddRange(assets.Where(asset => asset.Bundle == "UI/Atlas/common").Select(BuiltIn).ToArray());
+        assets.AddRange(tables.Compile());
+        assets.AddRange(ScriptFiles.All(sources, texts, mistakes));
+        assets.AddRange(Shaders());
+        assets.AddRange(Materials());
+        assets.Add(new Asset("version/hotversion", "text", "a|1|1"u8.ToArray()));
+        assets.Add(new Asset("ABMD5Manifest", "data", """{"type":"AssetBuildMd5Manifest","name":"ABMD5Manifest"}"""u8.ToArray()) { Bundle = "abmd5mainfest" });
+        if (options.MakesModels) assets.AddRange(Typefaces.All(mistakes).Select(BuiltIn));
+        assets = CompileTemplates(assets, texts, notBuilt);
+
+        var index = new AssetIndex(assets);
+        index.CheckUses(mistakes);
+        new TableReferences(tables, index, notBuilt, mistakes).Check();
+        if (mistakes.Lines.Count > 0) return false;
+        return Save(index, tables);
+    }
+
+    private static Asset BuiltIn(Asset asset) => asset with { Bundle = BundleFolder.BuiltIn };
+
+    private bool Save(AssetIndex index, TableCompiler tables)
+    {
+        var folder = new BundleFolder(options.Target);
+        foreach (IGrouping<string, Asset> bundle in index.Bundles) folder.AddBundle(bundle.Key, [.. bundle]);
+        folder.AddManifest(index.Manifest());
+        foreach ((string name, string text) in tables.AsText) folder.AddFile($"tables/{name}.txt", Encoding.UTF8.GetBytes(text));
+        foreach ((string name, string file) in sources.Find("fights", ".json"))
+            folder.AddFile($"fights/{name}.bytes", ProtoUtils.Serialize(ReadyFight.Parse(File.ReadAllText(file))));
+        using var publisher = new Publisher(options.KeyFile);
+        folder.AddFile("patch.pem", publisher.PublicHalf);
+
+        IReadOnlyDictionary<string, byte[]> changed = folder.Changed();
+        if (changed.Count > 0) EngineCheck.Run(options.Target, folder.Names, changed, mistakes);
+        if (mistakes.Lines.Count > 0) return false;
+        folder.Save(changed);
+        if (changed.Count > 0) File.WriteAllText(Path.Combine(options.Target, "listsetting"), ListOf(folder.Names));
+        Written = [.. changed.Keys.Order(StringComparer.Ordinal)];
+        return true;
+    }
+
+    /// <summary>Checksum, name and size of each file that the game brings along.</summary>
+    private string ListOf(IEnumerable<string> names)
+    {
+        var list = new StringBuilder();
+        foreach (string name in names)
+        {
+            byte[] content = File.ReadAllBytes(Path.Combine(options.Target, name));
+            list.Append(Convert.ToHexStringLower(MD5.HashData(content))).Append('|').Append(name).Append('|').Append(content.Length).Append('\n');
+        }
+        return list.ToString();
+    }
+
+    private List<Asset> CompileTemplates(List<Asset> assets, Texts texts, NotBuiltYet notBuilt)
+    {
+        var compiler = new TemplateCompiler(sources, texts, notBuilt, mistakes);
+        var templates = new Dictionary<string, Asset>();
+        foreach (Asset made in assets.Where(asset => asset.Kind == "template" && asset.Bundle != BundleFolder.BuiltIn)) templates[made.Path] = made;
+        foreach ((string path, string file) in sources.Find("templates", ".json")) templates[path] = new Asset(path, "template", File.ReadAllBytes(file));
+        foreach ((string path, string file) in sources.Find("builtin", ".json")) templates[path] = BuiltIn(new Asset(path, "template", File.ReadAllBytes(file)));
+        foreach ((string path, string file) in sources.Find("assets", ".json")) templates[path] = new Asset(path, "data", File.ReadAllBytes(file));
+        foreach ((string path, Asset template) in templates) compiler.Add(path, template.Content);
+
+        var all = assets.Where(asset => asset.Kind != "template").ToList();
+        // parts that others take are no templates of their own
+        foreach ((string path, Asset template) in templates.Where(template => !template.Key.StartsWith("Parts/", StringComparison.Ordinal)))
+            if (compiler.Compile(path) is { } done) all.Add(template with { Kind = done.Kind, Content = done.Json, Uses = done.Uses });
+        Hints = [.. notBuilt.Outdated(name => StoredTypes.Find(name) != null).Select(name => $"{name} is there now: take it off content/not-built-yet.txt")];
+        return all;
+    }
+
+    private IEnumerable<Asset> Shaders()
+    {
+        string root = Path.Combine(sources.Content, "shaders");
+        foreach ((string name, string file) in sources.Find("shaders", ".glsl").Where(shader => !shader.Name.StartsWith("Lib/", StringComparison.Ordinal)))
+        {
+            Asset? shader = null;
+            try
+            {
+                string text = ShaderText.Include(File.ReadAllText(file), part => File.Exists(Path.Combine(root, part + ".glsl")) ? File.ReadAllText(Path.Combine(root, part + ".glsl")) : null);
+                ShaderText.Parse(text);
+                shader = new Asset("Shaders/" + name, "shader", Encoding.UTF8.GetBytes(text)) { Bundle = "allshader" };
+            }
+            catch (ShaderException e)
+            {
+                mistakes.Add($"shaders/{name}.glsl", e.Message);
+            }
+            if (shader != null) yield return shader;
+        }
+    }
+
+    private IEnumerable<Asset> Materials()
+    {
+        foreach ((string name, string file) in sources.Find("materials", ".json"))
+        {
+            byte[] text = File.ReadAllBytes(file);
+            string[] textures = [.. Encoding.UTF8.GetString(text).Split('"').Where(word => word.StartsWith("asset:", StringComparison.Ordinal)).Select(word => word[6..])];
+            yield return new Asset("Common/Materials/" + name, "material", text) { Bundle = "Common/Materials", Uses = textures };
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using Engine.Assets;
+using Engine.Desktop.Fonts;
+using Engine.Desktop.Graphics;
+using Engine.Graphics;
+using Engine.Rendering;
+using Engine.UI;
+
+namespace ContentBuilder.Bundles;
+
+/// <summary>Reads every template and asset once with the engine itself. Each line that it logs is a mistake in the content.</summary>
+internal static class EngineCheck
+{
+    public static void Run(string target, IEnumerable<string> names, IReadOnlyDictionary<string, byte[]> changed, Mistakes mistakes)
+    {
+        string place = "";
+        void Hear(MessageKind kind, string text, EngineObject? about)
+        {
+            if (kind == MessageKind.Error) mistakes.Add(place, text);
+        }
+        TextWriter output = Console.Error;
+        GameConsole.Written += Hear;
+        Console.SetError(TextWriter.Null);
+        try
+        {
+            string saved = Path.Combine(Path.GetTempPath(), $"duskhollow-content-{Environment.ProcessId}");
+            FrameLoop.Start(new HeadlessWindow(), new StartSettings { PersistentFolder = saved, PackagedFolder = saved });
+            EngineServices.Start(new());
+            RenderPipeline.Start(new RecordingDevice(), new SkiaImageCodec());
+            UiSystem.Start(null, new SkiaGlyphSource(), null);
+
+            var bundles = new Dictionary<string, Bundle>();
+            foreach (string name in names.Where(name => !name.EndsWith(".txt", StringComparison.Ordinal) && Path.GetExtension(name) is "" or BundleFolder.Ending))
+                if ((changed.TryGetValue(name, out byte[]? content) ? Bundle.Open(content) : Bundle.Open(Path.Combine(target, name))) is { } bundle) bundles[name] = bundle;
+            // shaders come first: materials ask for them by name
+            foreach ((string name, Bundle bundle) in bundles.OrderBy(bundle => !bundle.Key.Contains("allshader")))
+            {
+                if (!changed.ContainsKey(name)) { if (name.Contains("allshader")) bundle.LoadAll(typeof(Shader)); continue; }
+                place = name;
+                foreach (EngineObject asset in bundle.LoadAll(typeof(EngineObject))) CheckFields(asset);
+            }
+            FrameLoop.Stop();
+            if (Directory.Exists(saved)) Directory.Delete(saved, recursive: true);
+        }
+        finally
+        {
+            Console.SetError(output);
+            GameConsole.Written -= Hear;
+        }
+    }
+
+    private static void CheckFields(EngineObject asset)
+    {
+        if (asset is not Node node) return;
+        foreach (Component component in node.GetAll<Component>(Reach.AllBelow))
+            if (component is IFieldCheck check) check.CheckFields();
+    }
+}

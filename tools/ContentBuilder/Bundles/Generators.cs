@@ -1,0 +1,51 @@
+using ContentBuilder.Figures;
+using ContentBuilder.Models;
+using ContentBuilder.Pictures;
+using ContentBuilder.Sounds;
+using Engine.Graphics;
+
+namespace ContentBuilder.Bundles;
+
+/// <summary>All that is drawn, modelled and played by code, and the folders of the sources behind each part.</summary>
+public sealed class Generators(StepCache cache)
+{
+    private const string Home = "tools/ContentBuilder/";
+
+    private static readonly string[] Stored = ["src/Engine/Graphics/MeshFile.cs", "src/Engine/Graphics/TextureFile.cs", "src/Engine/Graphics/SpriteText.cs", "src/Engine/Animation/ClipFile.cs", Home + "Bundles/Asset.cs"];
+
+    private static readonly Func<Figure>[] Figures =
+    [
+        () => new Tansy(), () => new Osk(), () => new Pell(), () => new Merrin(), () => new Fenn(), () => new Ibbet(), () => new Sootling(), () => new WetMoth(),
+        () => new Clinker(), () => new PaperWisp(), () => new GrandmotherSnuffer(), () => new Spark(), () => new StrawWarden(),
+    ];
+
+    public static IEnumerable<Figure> AllFigures => Figures.Select(make => make());
+
+    public IEnumerable<Asset> Run(bool withModels)
+    {
+        var steps = new List<(string Name, string[] MadeFrom, Func<IEnumerable<Asset>> Make)>
+        {
+            ("signs", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/common", [.. IconPictures.All().Where(icon => icon.Name is "question" or "close"), .. SignPictures.All()])),
+            ("shapes", [Home + "Pictures"], EffectPictures.Textures),
+            ("icons", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/icons", [.. IconPictures.All()])),
+        };
+        if (withModels)
+        {
+            foreach (Func<Figure> make in Figures)
+            {
+                Figure figure = make();
+                string[] madeFrom = [$"{Home}Figures/{figure.GetType().Name}.cs", Home + "Figures/Figure.cs", Home + "Figures/FigureBones.cs", Home + "Shapes", Home + "Clips", Home + "Models", Home + "Pictures"];
+                steps.Add(("figure_" + figure.Name, madeFrom, () => FigureAssets.Make(figure).Concat(Portraits.Of(figure))));
+            }
+            string[] modelled = [Home + "Arenas", Home + "Figures", Home + "Shapes", Home + "Clips", Home + "Models", Home + "Pictures"];
+            steps.Add(("valley", modelled, () => [new Asset("Launcher/Valley", "texture", new TextureFile(new Picture("Valley", ValleyPicture.Draw()).ToPng()) { Wrap = TextureWrap.Clamp }.Write()) { Bundle = BundleFolder.BuiltIn }]));
+            steps.Add(("map", modelled, MapPictures.All));
+            steps.Add(("lampyard", modelled, ArenaAssets.Lampyard));
+            steps.Add(("props", modelled, ArenaAssets.SingleProps));
+            steps.Add(("sounds", [Home + "Sounds"], () => Effects.All().Concat(Music.All()).Select(sound => new Asset(sound.Path, "sound", sound.Wave.ToWav()))));
+        }
+        var made = new IReadOnlyList<Asset>[steps.Count];
+        Parallel.For(0, steps.Count, i => made[i] = cache.Get(steps[i].Name, [.. steps[i].MadeFrom, .. Stored], steps[i].Make));
+        return made.SelectMany(assets => assets);
+    }
+}

@@ -1,0 +1,28 @@
+using System.Security.Cryptography;
+
+namespace ContentBuilder.Bundles;
+
+/// <summary>Signs code patches and updates. The key is made at the first build.</summary>
+public sealed class Publisher : IDisposable
+{
+    private readonly ECDsa key;
+
+    public Publisher(string keyFile)
+    {
+        key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        if (File.Exists(keyFile))
+        {
+            key.ImportFromPem(File.ReadAllText(keyFile));
+            return;
+        }
+        Directory.CreateDirectory(Path.GetDirectoryName(keyFile)!);
+        File.WriteAllText(keyFile, key.ExportECPrivateKeyPem());
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(keyFile, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+    }
+
+    public byte[] PublicHalf => System.Text.Encoding.ASCII.GetBytes(key.ExportSubjectPublicKeyInfoPem() + "\n");
+
+    public byte[] Sign(byte[] content) => key.SignData(content, HashAlgorithmName.SHA256);
+
+    public void Dispose() => key.Dispose();
+}

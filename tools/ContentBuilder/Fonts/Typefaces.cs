@@ -1,0 +1,31 @@
+using System.Text;
+using Engine.Fonts;
+
+namespace ContentBuilder.Fonts;
+
+/// <summary>The two typefaces come from the system's font packages, with their licences.</summary>
+public static class Typefaces
+{
+    private const string Root = "/usr/share/fonts/truetype", Licences = "/usr/share/doc";
+
+    private static readonly (string Path, string File, string Package, string Fallback)[] Faces =
+    [
+        ("Default", "wqy/wqy-microhei.ttc", "fonts-wqy-microhei", ""),
+        ("Fonts/LampHand", "quicksand/Quicksand-Bold.ttf", "fonts-quicksand", "Default"),
+    ];
+
+    public static IEnumerable<Asset> All(Mistakes mistakes)
+    {
+        foreach ((string path, string name, string package, string fallback) in Faces)
+        {
+            string file = Path.Combine(Root, name), licence = Path.Combine(Licences, package, "copyright");
+            if (!File.Exists(file))
+            {
+                mistakes.Add("fonts", $"please install the package {package}");
+                continue;
+            }
+            yield return new Asset(path, "font", FontFile.Write([File.ReadAllBytes(file)], fallback)) { Uses = fallback == "" ? [] : [fallback] };
+            yield return new Asset($"Licences/{package}", "text", File.Exists(licence) ? File.ReadAllBytes(licence) : Encoding.UTF8.GetBytes(package));
+        }
+    }
+}

@@ -1,0 +1,27 @@
+using ContentBuilder.Arenas;
+using ContentBuilder.Shapes;
+using Engine.Graphics;
+
+namespace ContentBuilder.Models;
+
+/// <summary>The meshes of an arena; what stands where and the cameras are in its template.</summary>
+public static class ArenaAssets
+{
+    public static IEnumerable<Asset> Lampyard()
+    {
+        Lampyard yard = new Lampyard().Build();
+        yield return Mesh("Common/Arenas/Lampyard/set", yard.Set);
+        yield return Mesh("Common/Arenas/Lampyard/backdrop", yard.Backdrop);
+    }
+
+    /// <summary>Things that also stand alone.</summary>
+    public static IEnumerable<Asset> SingleProps()
+    {
+        yield return Mesh("Common/Props/notice_board", Props.NoticeBoard());
+        yield return Mesh("Common/Props/campfire", Props.Campfire());
+        yield return Mesh("Common/Props/leaf", Props.Leaf());
+    }
+
+    private static Asset Mesh(string path, Shape shape) =>
+        new(path, "mesh", MeshFile.Write(ShapeMesh.From(shape, path))) { Bundle = path[..path.LastIndexOf('/')] };
+}

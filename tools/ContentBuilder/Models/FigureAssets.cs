@@ -1,0 +1,159 @@
+using System.Text;
+using System.Text.Json.Nodes;
+using ContentBuilder.Clips;
+using ContentBuilder.Figures;
+using ContentBuilder.Shapes;
+using Engine.Animation;
+using Engine.Graphics;
+
+namespace ContentBuilder.Models;
+
+/// <summary>Everything that a figure is on disk: mesh, clips, controller, and a template for each way it is shown.</summary>
+public static class FigureAssets
+{
+    private const float ClipRate = 30;
+
+    /// <summary>The place of each attach point: a bone ("" is the figure's foot), and how it moves from there.</summary>
+    private static readonly (string Name, FigureBone? Bone, Func<Figure, Vector3> At)[] Points =
+    [
+        ("Point_Shadow", null, _ => Vector3.Zero),
+        ("Point_Camera", null, _ => new Vector3(0, 0.9f, 0)),
+        ("Point_Hp", null, figure => new Vector3(0, figure.Top + 0.25f, 0)),
+        ("Point_Chest", FigureBone.Body, _ => new Vector3(0, 0.1f, 0)),
+        ("Point_Head", FigureBone.Head, _ => new Vector3(0, 0.15f, 0)),
+        ("Point_Top", FigureBone.Head, figure => new Vector3(0, figure.Top + 0.1f - figure.Rest(FigureBone.Head).Y, 0)),
+        ("Point_Hand_R", FigureBone.HandR, _ => Vector3.Zero),
+        ("Point_Hand_L", FigureBone.HandL, _ => Vector3.Zero),
+    ];
+
+    public static readonly string[] PointNames = [.. Points.Select(point => point.Name)];
+
+    public static IEnumerable<Asset> Make(Figure figure)
+    {
+        figure.Build();
+        string home = "Common/Roles/" + figure.Name, roles = "Roles/" + figure.Name;
+        FigureClip[] clips = [.. FigureClips.For(figure).Where(clip => figure is not PaperWisp || clip.Name != "stand_1")];
+
+        yield return new Asset(home + "/mesh", "mesh", MeshFile.Write(ShapeMesh.From(figure))) { Bundle = home };
+        foreach (FigureClip clip in clips) yield return new Asset($"{home}/{clip.Name}", "clip", ClipFile.Write(Sample(figure, clip))) { Bundle = home };
+        yield return new Asset(home + "/controller", "data", Controller(home, clips)) { Bundle = home, Uses = [.. clips.Select(clip => $"{home}/{clip.Name}")] };
+
+        yield return Template($"{roles}/prf_{figure.Name}", figure, home + "/mesh", "figure");
+        yield return Template(roles + "/high", figure, home + "/mesh", "figure");
+        yield return Template($"{roles}/{figure.Name}_juqing", figure, home + "/mesh", "figure");
+        if (figure is not Tansy) yield break;
+
+        foreach ((string look, string material, Func<Vector3, Vector3> dye) in Looks)
+        {
+            Mesh dyed = ShapeMesh.From(figure);
+            dyed.Colors = [.. dyed.Colors.Select(color => Dyed(color, dye))];
+            yield return new Asset($"{home}/mesh_{look}", "mesh", MeshFile.Write(dyed)) { Bundle = home };
+            yield return Template($"{roles}/prf_{figure.Name}_{look}", figure, $"{home}/mesh_{look}", material);
+        }
+    }
+
+    /// <summary>A skin in the colours of the pond, and the form that burns.</summary>
+    private static readonly (string, string, Func<Vector3, Vector3>)[] Looks =
+    [
+        ("1011", "figure", color => color.X > color.Z * 1.25f ? new Vector3(color.Z * 0.9f + 0.05f, color.Y * 0.75f + 0.22f, color.X * 0.85f + 0.05f) : color),
+        ("kindled", "figure_kindled", color => Vector3.Lerp(color, color.X > 0.6f ? Palette.Lamp : Palette.Berry, 0.45f)),
+    ];
+
+    private static Color Dyed(Color color, Func<Vector3, Vector3> dye)
+    {
+        Vector3 c = dye(new Vector3(color.R, color.G, color.B));
+        return new Color(c.X, c.Y, c.Z, color.A);
+    }
+
+    private static Asset Template(string path, Figure figure, string mesh, string material)
+    {
+        JsonObject[] bones = [.. Enum.GetValues<FigureBone>().Select(bone => new JsonObject
+        {
+            ["name"] = Figure.BoneNames[(int)bone], ["at"] = Numbers(Local(figure, bone)), ["children"] = new JsonArray(),
+        })];
+        var below = new JsonArray(new JsonObject { ["name"] = "mesh", ["parts"] = new JsonArray(Part("SkinnedRenderer", new JsonObject
+        {
+            ["Mesh"] = "asset:" + mesh, ["Materials"] = new JsonArray("asset:Common/Materials/" + material), ["RootBone"] = "#root", ["CastsShadows"] = true,
+            ["Bones"] = new JsonArray([.. Enum.GetValues<FigureBone>().Select(bone => (JsonNode)("#" + BonePath(bone)))]),
+        })) });
+        foreach (FigureBone bone in Enum.GetValues<FigureBone>())
+            if (Figure.ParentOf(bone) is { } parent) bones[(int)parent]["children"]!.AsArray().Add(bones[(int)bone]);
+            else below.Add(bones[(int)bone]);
+        foreach ((string name, FigureBone? bone, Func<Figure, Vector3> at) in Points)
+        {
+            if (figure is PaperWisp && name == "Point_Head") continue;
+            var point = new JsonObject { ["name"] = name, ["at"] = Numbers(at(figure)) };
+            if (bone is { } b) bones[(int)b]["children"]!.AsArray().Add(point);
+            else below.Add(point);
+        }
+        var tree = new JsonObject
+        {
+            ["name"] = path[(path.LastIndexOf('/') + 1)..], ["layer"] = "WorldObject",
+            ["parts"] = new JsonArray(Part("Animator", new JsonObject { ["Controller"] = $"asset:Common/Roles/{figure.Name}/controller" }), Part("RolePoint", [])),
+            ["children"] = below,
+        };
+        return new Asset(path, "template", Encoding.UTF8.GetBytes(tree.ToJsonString()));
+    }
+
+    private static JsonObject Part(string type, JsonObject fields) => new() { ["type"] = type, ["fields"] = fields };
+
+    private static JsonArray Numbers(Vector3 v) => [MathF.Round(v.X, 5), MathF.Round(v.Y, 5), MathF.Round(v.Z, 5)];
+
+    private static Vector3 Local(Figure figure, FigureBone bone) =>
+        figure.Rest(bone) - (Figure.ParentOf(bone) is { } parent ? figure.Rest(parent) : Vector3.Zero);
+
+    private static string BonePath(FigureBone bone)
+    {
+        string name = Figure.BoneNames[(int)bone];
+        return Figure.ParentOf(bone) is { } parent ? $"{BonePath(parent)}/{name}" : name;
+    }
+
+    private static AnimationClip Sample(Figure figure, FigureClip clip)
+    {
+        int count = clip.Frames + 1;
+        FigureBone[] bones = Enum.GetValues<FigureBone>();
+        var samples = new Vector4[bones.Length, 3][];
+        for (int b = 0; b < bones.Length; b++)
+            for (int part = 0; part < 3; part++) samples[b, part] = new Vector4[count];
+        var pose = new Pose();
+        for (int i = 0; i < count; i++)
+        {
+            clip.At(clip.Loop && i == count - 1 ? 0 : i / ClipRate, pose);
+            for (int b = 0; b < bones.Length; b++)
+            {
+                BonePose act = pose[bones[b]];
+                Quaternion turn = Rotations.FromEuler(act.Turn);
+                samples[b, 0][i] = new Vector4(Local(figure, bones[b]) + act.Move, 0);
+                samples[b, 1][i] = new Vector4(turn.X, turn.Y, turn.Z, turn.W);
+                samples[b, 2][i] = new Vector4(act.Scale, 0);
+            }
+        }
+        var tracks = new List<TransformTrack>();
+        for (int b = 0; b < bones.Length; b++)
+            foreach (TrackPart part in Enum.GetValues<TrackPart>())
+                tracks.Add(TransformTrack.FromSamples(BonePath(bones[b]), part, samples[b, (int)part], ClipRate));
+        return new AnimationClip { Name = clip.Name, Length = clip.Frames / ClipRate, Loop = clip.Loop, Tracks = [.. tracks] };
+    }
+
+    /// <summary>The number "state" leads from anywhere to the clip of that place in the animation table.</summary>
+    private static byte[] Controller(string home, FigureClip[] clips)
+    {
+        var states = new JsonArray();
+        var ways = new JsonArray();
+        foreach (FigureClip clip in clips)
+        {
+            states.Add(new JsonObject { ["Name"] = clip.Name, ["Clip"] = $"asset:{home}/{clip.Name}" });
+            ways.Add(new JsonObject
+            {
+                ["To"] = clip.Name, ["Seconds"] = 0.08,
+                ["Conditions"] = new JsonArray(new JsonObject { ["Parameter"] = "state", ["Value"] = Array.IndexOf(FigureClips.Order, clip.Name) }),
+            });
+        }
+        var layer = new JsonObject { ["Name"] = "Base", ["DefaultState"] = clips[0].Name == "stand_1" ? "stand_1" : "idle_1", ["States"] = states, ["Transitions"] = ways };
+        return Encoding.UTF8.GetBytes(new JsonObject
+        {
+            ["type"] = "AnimationController", ["name"] = "controller",
+            ["fields"] = new JsonObject { ["Parameters"] = new JsonArray(new JsonObject { ["Name"] = "state" }), ["Layers"] = new JsonArray(layer) },
+        }.ToJsonString());
+    }
+}

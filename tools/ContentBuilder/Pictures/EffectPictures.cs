@@ -1,0 +1,67 @@
+using System.Numerics;
+using Engine.Graphics;
+using SkiaSharp;
+
+namespace ContentBuilder.Pictures;
+
+/// <summary>The seven soft greyscale shapes that every effect is made of; particles tint them.</summary>
+public static class EffectPictures
+{
+    private const int Size = 96;
+
+    /// <summary>Brightness and alpha at a place from -1 to 1, y up.</summary>
+    private static readonly (string Name, Func<Vector2, (float Light, float Alpha)> Shape)[] Shapes =
+    [
+        ("dot", at => (1, Fall(at.Length()))),
+        ("ring", at => (1, Fall(MathF.Abs(at.Length() - 0.72f) * 4.5f))),
+        ("star", at => (1, Fall(MathF.Pow(MathF.Abs(at.X), 0.5f) + MathF.Pow(MathF.Abs(at.Y), 0.5f)) * 2)),
+        ("flame", Flame),
+        ("smoke", Smoke),
+        ("shard", at => (0.75f + 0.25f * MathF.Sign(at.X + at.Y * 0.15f), Edge(0.30f * (1 - MathF.Abs(at.Y)) - MathF.Abs(at.X), 0.03f))),
+        ("streak", at => (1, Fall(MathF.Abs(at.Y) * 1.05f) * Fall(MathF.Abs(at.X) / (0.05f + 0.22f * (1 - MathF.Abs(at.Y)))))),
+    ];
+
+    public static IEnumerable<Asset> Textures() => Shapes.Select(shape =>
+        new Asset("Common/Shapes/" + shape.Name, "texture", new TextureFile(Paint(shape.Name, shape.Shape).ToPng()) { Wrap = TextureWrap.Clamp }.Write()) { Bundle = "Common/Shapes" });
+
+    private static Picture Paint(string name, Func<Vector2, (float Light, float Alpha)> shape)
+    {
+        var bitmap = new SKBitmap(Size, Size, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        for (int y = 0; y < Size; y++)
+            for (int x = 0; x < Size; x++)
+            {
+                (float light, float alpha) = shape(new Vector2(x + 0.5f, Size - y - 0.5f) / Size * 2 - Vector2.One);
+                bitmap.SetPixel(x, y, Ink.Color(new Vector3(light), alpha));
+            }
+        return new Picture(name, bitmap);
+    }
+
+    /// <summary>A tongue that leans to one side, brighter at its heart.</summary>
+    private static (float, float) Flame(Vector2 at)
+    {
+        float height = (at.Y + 0.92f) / 1.84f;
+        if (height is <= 0 or >= 1) return (1, 0);
+        float lean = 0.16f * MathF.Sin(height * 3.4f) * height, width = 0.98f * MathF.Pow(height, 0.45f) * MathF.Pow(1 - height, 0.85f);
+        float inside = width - MathF.Abs(at.X - lean);
+        float heart = Edge(width * 0.55f * (1 - height * 0.7f) - MathF.Abs(at.X - lean * 0.6f), 0.12f);
+        return (0.8f + 0.2f * heart, Edge(inside, 0.09f));
+    }
+
+    /// <summary>Three puffs that run together.</summary>
+    private static (float, float) Smoke(Vector2 at)
+    {
+        float thick = 0;
+        foreach ((float x, float y, float size) in ((float, float, float)[])[(-0.28f, -0.18f, 0.62f), (0.30f, -0.10f, 0.56f), (0.02f, 0.30f, 0.60f)])
+            thick += Fall(Vector2.Distance(at, new Vector2(x, y)) / size);
+        return (0.8f + 0.2f * at.Y, Math.Min(thick, 1));
+    }
+
+    /// <summary>1 in the middle, 0 from a distance of 1 on, without an edge.</summary>
+    private static float Fall(float distance)
+    {
+        float near = Math.Clamp(1 - distance, 0, 1);
+        return near * near * (3 - 2 * near);
+    }
+
+    private static float Edge(float inside, float soft) => Math.Clamp(inside / soft, 0, 1);
+}

@@ -1,0 +1,73 @@
+using ContentBuilder.Clips;
+using ContentBuilder.Figures;
+using ContentBuilder.Shapes;
+using Engine.Graphics;
+using SkiaSharp;
+
+namespace ContentBuilder.Pictures;
+
+/// <summary>Pictures of the figures, drawn from the very models that play.</summary>
+public static class Portraits
+{
+    private static readonly Dictionary<string, (int Card, Vector3 Ground)> Cards = new()
+    {
+        ["Tansy"] = (101, Palette.Ember), ["Osk"] = (102, Palette.Clay), ["Pell"] = (103, Palette.Pond), ["Merrin"] = (104, Palette.Lamp),
+        ["Fenn"] = (105, Palette.Moor), ["Ibbet"] = (106, Palette.Heather),
+    };
+
+    public static IEnumerable<Asset> Of(Figure figure)
+    {
+        Shape standing = Posed(figure, "stand_1", 0.4f), acting = Posed(figure, "victory_1", 0.5f);
+        Vector3 ground = Cards.TryGetValue(figure.Name, out (int Card, Vector3 Ground) card) ? card.Ground : Palette.Dusk.Step(0.2f);
+
+        foreach (Asset asset in Single("Images/Head/" + figure.Name, OnGround(Face(figure, standing, 128, 128, 1.0f), ground))) yield return asset;
+        if (card.Card == 0) yield break;
+        foreach (Asset asset in Single("Images/Battle/Card/" + figure.Name, OnGround(Face(figure, standing, 160, 200, 1.25f), ground))) yield return asset;
+        foreach (Asset asset in Single($"Images/Battle/Card/{figure.Name}_out", Face(figure, acting, 200, 240, 1.5f))) yield return asset;
+        foreach (Asset asset in Single("Images/Battle/Banner/" + card.Card, Face(figure, acting, 512, 320, 1.0f, turn: 24))) yield return asset;
+    }
+
+    /// <summary>As a texture of its own, and as a sprite of its folder.</summary>
+    public static IEnumerable<Asset> Single(string path, SKBitmap picture)
+    {
+        using (picture)
+        {
+            byte[] file = new TextureFile(new Picture(path, picture).ToPng()) { Wrap = TextureWrap.Clamp }.Write();
+            yield return new Asset(path, "texture", file);
+            yield return new Asset(path, "sprite", SpriteText.Write(path, default, new Vector2(0.5f))) { Uses = [path] }.InFolder();
+        }
+    }
+
+    private static Shape Posed(Figure figure, string clip, float time)
+    {
+        var pose = new Pose();
+        FigureClips.For(figure).First(c => c.Name == clip).At(time, pose);
+        return Skinning.Bend(figure, pose);
+    }
+
+    private static SKBitmap Face(Figure figure, Shape shape, int width, int height, float room, float turn = 14)
+    {
+        Vector3 head = figure.Rest(FigureBone.Head);
+        // broad heads need as much room as high ones
+        float half = figure.Mesh.Positions.Where((_, i) => figure.Mesh.Bones[i].First == (int)FigureBone.Head).Select(p => MathF.Abs(p.X)).DefaultIfEmpty(0.15f).Max();
+        float size = Math.Max(Math.Max(figure.Top - head.Y, 0.3f), half * 1.7f * height / width) * room, middle = head.Y + (figure.Top - head.Y) * 0.42f - (room - 1) * 0.16f;
+        var target = new Vector3(0, middle, 0);
+        const float fieldOfView = 24;
+        float distance = size * 0.62f / MathF.Tan(fieldOfView * MathF.PI / 360);
+        (float sin, float cos) = MathF.SinCos(turn * MathF.PI / 180);
+        return new ModelRenderer(width, height) { OutlinePixels = width / 90f }
+            .Draw(shape.Copy().Turn(0, 180, 0), new View(target + new Vector3(sin * distance, distance * 0.1f, -cos * distance), target, fieldOfView)).ToBitmap();
+    }
+
+    private static SKBitmap OnGround(SKBitmap figure, Vector3 color)
+    {
+        using (figure)
+            return Picture.Draw("", figure.Width, figure.Height, canvas =>
+            {
+                canvas.DrawRect(0, 0, figure.Width, figure.Height, Ink.Blend(color.Step(0.28f), color.Step(-0.35f), 0, figure.Height));
+                canvas.DrawCircle(figure.Width * 0.5f, figure.Height * 0.48f, figure.Width * 0.42f, Ink.Fill(Palette.Cream, 0.22f));
+                using SKImage image = SKImage.FromBitmap(figure);
+                canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest));
+            }).Bitmap;
+    }
+}

@@ -1,0 +1,101 @@
+using System.Reflection;
+using TamselCore;
+
+namespace ContentBuilder.Tables;
+
+/// <summary>Checks the text tables and writes them in the form that the game reads.</summary>
+public sealed class TableCompiler(Sources sources, Texts texts, NotBuiltYet notBuilt, Mistakes mistakes)
+{
+    private const string Bundle = "ConfigByte/configbyte_bundle", Languages = "battle_language_cfg";
+
+    /// <summary>These the game reads as text.</summary>
+    private static readonly string[] PlainTexts = ["audio_cfg", "BattleCameraCfg", "DenyWordConfig", "AnimationConfig"];
+    private static readonly Assembly[] RowAssemblies = [typeof(BattleTables).Assembly, typeof(ConfigManager).Assembly, typeof(Game.StartUp.Launcher).Assembly];
+
+    private readonly Dictionary<string, string> tables = [];
+
+    /// <summary>All tables in their text form, by name.</summary>
+    public IReadOnlyDictionary<string, string> AsText => tables;
+
+    /// <summary>Line by line, for whatever has to look into a table; the header's three lines are left out.</summary>
+    public IEnumerable<Dictionary<string, string>> Rows(string table)
+    {
+        if (!tables.TryGetValue(table, out string? text)) yield break;
+        string[] lines = text.Split("\r\n", StringSplitOptions.RemoveEmptyEntries), names = lines[2].Split('\t');
+        foreach (string line in lines.Skip(3))
+            yield return names.Zip(line.Split('\t')).ToDictionary(cell => cell.First, cell => cell.Second);
+    }
+
+    public IEnumerable<Asset> Compile()
+    {
+        foreach ((string name, string file) in sources.Find("tables", ".txt")) tables[name] = File.ReadAllText(file);
+        tables[Languages] = LanguageTable();
+        Import();
+        foreach ((string name, string text) in tables.OrderBy(table => table.Key, StringComparer.Ordinal))
+        {
+            byte[]? content = PlainTexts.Contains(name) ? System.Text.Encoding.UTF8.GetBytes(text)
+                : FindRow(name) is { } type ? ConfigManager.Instance.ExportBinaryInfo(type) : null;
+            if (content != null) yield return new Asset($"ConfigByte/{name}", "text", content) { Bundle = Bundle };
+        }
+    }
+
+    private void Import()
+    {
+        ConfigManager.Reset();
+        var errors = new ErrorList();
+        Log.Init(errors);
+        Log.Level = Log.LogLevel.All;
+        foreach ((string name, string text) in tables)
+        {
+            if (PlainTexts.Contains(name) && FindRow(name) == null) continue;
+            if (FindRow(name) is not { } type)
+            {
+                if (notBuilt.StandInFor(name) == null) mistakes.Add($"tables/{name}.txt", "no row type is called so");
+                continue;
+            }
+            if (HasSoundHeader(name, type, text)) ConfigManager.Instance.ImportStrInfo(type, text);
+        }
+        // reading the rows finds cells that do not parse and rows of other tables that are missing
+        foreach (string name in tables.Keys)
+        {
+            if (FindRow(name) is not { } type || !ConfigManager.Instance.IsExistDic(type)) continue;
+            errors.Lines.Clear();
+            ConfigManager.Instance.GetConfigDic(type);
+            foreach (string line in errors.Lines) mistakes.Add($"tables/{name}.txt", line);
+        }
+        Log.Init(null);
+    }
+
+    private bool HasSoundHeader(string name, Type type, string text)
+    {
+        string[] lines = text.Split("\r\n");
+        if (lines.Length < 3 || text.Replace("\r\n", "").Contains('\n'))
+        {
+            mistakes.Add($"tables/{name}.txt", "a table has three header lines, and all lines end with CR LF");
+            return false;
+        }
+        string[] missing = [.. lines[2].Split('\t').Where(column => type.GetField(column) == null)];
+        foreach (string column in missing) mistakes.Add($"tables/{name}.txt", $"{name} has no column {column}");
+        return missing.Length == 0;
+    }
+
+    /// <summary>Texts with a number are those that rows name.</summary>
+    private string LanguageTable()
+    {
+        var lines = new List<string> { "long\tstring", "id\tCN", "id\tCN" };
+        lines.AddRange(texts.First.Where(text => long.TryParse(text.Key, out _)).OrderBy(text => long.Parse(text.Key)).Select(text => $"{text.Key}\t{text.Value}"));
+        return string.Join("\r\n", lines) + "\r\n";
+    }
+
+    private static Type? FindRow(string name) => RowAssemblies
+        .Select(assembly => assembly.GetType(name) ?? assembly.GetType("TamselCore." + name)).FirstOrDefault(type => type != null && ConfigManager.IsConfigClass(type));
+
+    private sealed class ErrorList : LoggerUtility
+    {
+        public List<string> Lines { get; } = [];
+        public void Debug(string text) => Lines.Add(text);
+        public void Info(string text) { }
+        public void Warning(string text) => Lines.Add(text);
+        public void Error(string text) => Lines.Add(text);
+    }
+}
