@@ -94,7 +94,7 @@ public sealed class LauncherLoadingTests : IDisposable
     public void The_scripts_move_the_bar_and_close_the_window()
     {
         start.Open();
-        start.World.RunFrames(3);
+        start.World.RunFrames(2);
         LauncherReflection.SetLauncherProgress(0.9f);
         start.World.RunFrames();
         Assert.Equal("90", start.TextAt("content/downBg/fx_c_loading01_effect/progressNum"));
