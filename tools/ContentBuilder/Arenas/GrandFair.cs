@@ -34,9 +34,9 @@ public sealed class GrandFair
         Put(Props.Fence(2.6f, 7), 11.6f, 5.0f, -55);
         for (int i = 0; i < 9; i++) Put(Props.Tree(i + 20, 2.7f + i % 3 * 0.3f), -13 + i * 3.25f, 12.5f + MathF.Sin(i * 2.1f), i * 40);
 
-        Backdrop.Add(Props.Hill(80, 4.5f, 7, Palette.Moor.Step(-0.45f)).Move(0, -0.5f, 24));
-        Backdrop.Add(Props.Hill(100, 8f, 8, Palette.Dusk.Step(0.02f)).Move(-5, -0.5f, 32));
-        Backdrop.Add(Props.Hill(120, 12f, 9, Palette.Heather.Step(-0.3f)).Move(7, -0.5f, 42));
+        Backdrop.Add(Props.Hill(80, 4f, 7, Palette.Moor.Step(-0.45f)).Move(0, -0.9f, 17.5f));
+        Backdrop.Add(Props.Hill(100, 9f, 8, Palette.Dusk.Step(0.02f)).Move(-5, -2.5f, 24));
+        Backdrop.Add(Props.Hill(120, 14f, 9, Palette.Heather.Step(-0.3f)).Move(7, -3, 34));
         Backdrop.Add(Props.Moon(1.0f).Move(6.9f, 7.4f, 21));
         Set.Tidy();
         Simplifier.Reduce(Set, 23000);
