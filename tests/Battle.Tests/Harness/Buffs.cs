@@ -7,13 +7,24 @@ public static class Buffs
     public const ESkillEffectType Plain = ESkillEffectType.EffSign;
 
     /// <param name="id">The id of the row.</param>
-    /// <param name="columns">An anonymous object: one property for each column.</param>
-    public static battle_effect_cfg Row(long id, object columns)
+    /// <param name="columns">Anonymous objects: one property for each column, the last word counts.</param>
+    public static battle_effect_cfg Row(long id, params object?[] columns)
     {
         battle_effect_cfg? made = null;
         BattleUtils.CreateEffectCfg(ref made, Rows.Of<battle_effect_cfg>(id, columns));
         return made!;
     }
+
+    /// <summary>An effect of ten seconds that doesn't stack.</summary>
+    /// <param name="id">The id of the row.</param>
+    /// <param name="kind">The kind.</param>
+    /// <param name="values">Its parameters.</param>
+    /// <param name="more">Other columns.</param>
+    public static battle_effect_cfg Of(long id, ESkillEffectType kind, double[] values, object? more = null) => Row(id, new
+    {
+        EffectType = kind, Params = values, OverlapNum = 1L, ImpactType = EffectType.Add,
+        LastType = (EffectLastType[])[EffectLastType.TimeOver], LastParameter = (double[])[10.0],
+    }, more);
 
     /// <summary>A buff that lasts for some seconds.</summary>
     public static battle_effect_cfg Lasting(long id, double seconds, EffectAdd cover = EffectAdd.Alone, EffectType impact = EffectType.Add) => Row(id, new
