@@ -308,6 +308,20 @@ public sealed class PackageTests
         Assert.False(Directory.Exists(world.Cache));
     }
 
+    [Fact]
+    public void TheLauncherSaysWhereThePackagesAre()
+    {
+        using var world = NewFair();
+        var answers = 0;
+        PackageManager.Init(new(), false, () => answers++);
+        Assert.Equal((1, 0), (answers, world.Asked.Length));
+        Assert.False(world.Packages.IsInRemotePackage(Arena));
+
+        PackageManager.Init(new() { Address = world.Server.Url, Version = "1", Packer = RemotePacker.Default }, false, () => answers++);
+        world.World.RunUntil(() => answers == 2);
+        Assert.Equal("1", world.Load(Song));
+    }
+
     private static PackageWorld NewFair()
     {
         var world = new PackageWorld();

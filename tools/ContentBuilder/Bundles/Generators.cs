@@ -41,6 +41,7 @@ public sealed class Generators(StepCache cache)
             steps.Add(("valley", modelled, () => [new Asset("Launcher/Valley", "texture", new TextureFile(new Picture("Valley", ValleyPicture.Draw()).ToPng()) { Wrap = TextureWrap.Clamp }.Write()) { Bundle = BundleFolder.BuiltIn }]));
             steps.Add(("map", modelled, MapPictures.All));
             steps.Add(("lampyard", modelled, ArenaAssets.Lampyard));
+            steps.Add(("fair", modelled, () => ArenaAssets.GrandFair().Concat(FairPictures.All())));
             steps.Add(("props", modelled, ArenaAssets.SingleProps));
             steps.Add(("sounds", [Home + "Sounds"], () => Effects.All().Concat(Music.All()).Select(sound => new Asset(sound.Path, "sound", sound.Wave.ToWav()))));
         }

@@ -3,6 +3,25 @@ namespace Game.Downloads.Packages;
 /// <summary>How the list of packages comes in.</summary>
 public sealed partial class PackageManager
 {
+    /// <summary>Goes on as soon as it is known what lies where, or that the server does not tell. Without an address every bundle is local.</summary>
+    public static void Init(RemotePackages settings, bool allowPlainHttp, Action goOn)
+    {
+        if (settings.Address.Length == 0)
+        {
+            goOn();
+            return;
+        }
+        var packages = Instance;
+        (packages.RemoteURLRoot, packages.Version, packages.AllowPlainHttp) = (settings.Address, settings.Version, allowPlainHttp);
+        packages.PackagePacker = settings.Packer switch
+        {
+            RemotePacker.Default => new PackageDefaultPacker(),
+            RemotePacker.Zip => new PackageZIPPacker(),
+            _ => null,
+        };
+        packages.InitFromHttpConfig(_ => goOn());
+    }
+
     /// <summary>Asks the server for this version's packages, or takes the copy of the last start. The answer may come inside the call.</summary>
     public void InitFromHttpConfig(Action<bool>? callback = null, DownloadPolicy? policy = null, string configName = CONFIG_NAME)
     {
