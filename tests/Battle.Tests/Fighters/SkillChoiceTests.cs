@@ -121,7 +121,7 @@ public sealed class SkillChoiceTests
         Assert.True(battle.HasWillDoGhostSkill(ETeamType.Attacker));
         Assert.Empty(told);
         _arena.Run(1);
-        Assert.Equal(["joint 2", "pet 2"], told);
+        Assert.Equal("joint 2 pet 2", string.Join(" ", told));
         _arena.Run(120);
         Assert.Single(told, line => line.StartsWith("joint", StringComparison.Ordinal));
         Assert.True(told.Count > 3);
