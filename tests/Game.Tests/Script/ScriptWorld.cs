@@ -12,7 +12,6 @@ public sealed class ScriptWorld : IDisposable
 
     public ScriptWorld()
     {
-        UiSystem.Start(Input, null, null);
         new Node("EventSystem").Add<EventSystem>();
         Canvas = new Node("Canvas").Add<Canvas>();
         Canvas.Node.Add<GraphicRaycaster>();
@@ -20,7 +19,7 @@ public sealed class ScriptWorld : IDisposable
         Host.SetLuaBytesCache(Scripts);
     }
 
-    public HandInput Input { get; } = new();
+    public HandInput Input => game.Input;
     public Canvas Canvas { get; }
     public LuaManager Host { get; }
     public Dictionary<string, byte[]> Scripts { get; } = [];
