@@ -35,6 +35,25 @@ public sealed class AllKindsTests
         Assert.Equal(exceptions, string.Join(' ', left));
     }
 
+    /// <summary>Also with parameters of nothing, and on a bearer who dies of it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Every_kind_gets_along_without_an_author(double value)
+    {
+        foreach (var kind in Kinds)
+        {
+            var arena = new Arena(2, 2);
+            arena.Foe.Give(Buffs.Of(500, kind, [value, value, value, value, value, value, value, value], new { IntervalTime = 0.2 }));
+            arena.Foe.Give(new PlainHitCfg(10, new { OverlapNum = 1L, IsTrueDamage = true }), arena.Hero);
+            arena.Run(30);
+            var place = arena.Foe.Trans.Pos;
+            Assert.True(double.IsFinite(place.x + place.y + place.z), kind.ToString());
+            arena.Foe.Give(new PlainHitCfg(10000, new { OverlapNum = 1L, IsTrueDamage = true }), arena.Hero);
+            arena.Run(5);
+        }
+    }
+
     private static List<string> StateAfter(ESkillEffectType? kind, double delay, int frames)
     {
         var arena = new Arena(2, 2);
