@@ -46,9 +46,11 @@ public sealed class AllKindsTests
             var arena = new Arena(2, 2);
             arena.Foe.Give(Buffs.Of(500, kind, [value, value, value, value, value, value, value, value], new { IntervalTime = 0.2 }));
             arena.Foe.Give(new PlainHitCfg(10, new { OverlapNum = 1L, IsTrueDamage = true }), arena.Hero);
-            arena.Run(30);
-            var place = arena.Foe.Trans.Pos;
-            Assert.True(double.IsFinite(place.x + place.y + place.z), kind.ToString());
+            for (var i = 0; i < 30; i++)
+            {
+                var place = arena.Run(1).Foe.Trans.Pos;
+                Assert.True(double.IsFinite(place.x + place.y + place.z), kind.ToString());
+            }
             arena.Foe.Give(new PlainHitCfg(10000, new { OverlapNum = 1L, IsTrueDamage = true }), arena.Hero);
             arena.Run(5);
         }

@@ -102,15 +102,15 @@ public sealed class MissileTests
         var seeker = Flying(500, new
         {
             Trajectory = EBulletMove.Trace, PenetrationNum = 2L, AngularSpeed = 7.0,
-            LockEvent = (ELockEvent[])[ELockEvent.Hit], LockTarget = (ETargetType[])[ETargetType.EnemyRearmost], LockParam = (long[])[1],
+            LockEvent = (ELockEvent[])[ELockEvent.Hit, ELockEvent.SearchWhenDie], LockTarget = (ETargetType[])[ETargetType.EnemyRearmost, ETargetType.EnemyRearmost], LockParam = (long[])[1, 1],
         });
         Fire(seeker);
         FlyOut();
         Assert.Equal("0", _hits[0]);
-        var next = (EffMissle)Fire(seeker, _arena.Defenders[2])!;
+        var next = (EffMissle)Fire(seeker, _arena.Defenders[1])!;
         _arena.Run(3);
         _arena.Foe.DispatchEvent(ESceneObjectEvent.Die, _arena.Foe);
-        Assert.Equal(_arena.Defenders[2].Uid, next.TargetUid);
+        Assert.Equal(_arena.Defenders[1].Uid, next.TargetUid);
     }
 
     [Theory]

@@ -117,6 +117,13 @@ public sealed class MoveAndControlTests
     }
 
     [Fact]
+    public void A_lift_that_takes_no_time_is_up_at_once()
+    {
+        Foe.Give(Buffs.Of(500, ESkillEffectType.EffCatchFly, [2, 0, 1, 0]), Hero)!.OnUpdate();
+        Assert.Equal(2, Foe.Trans.Pos.y);
+    }
+
+    [Fact]
     public void Hit_points_stop_at_the_highest_lock()
     {
         Foe.Give(Buffs.Of(500, ESkillEffectType.EffLockHp, [0.3]), Hero);
