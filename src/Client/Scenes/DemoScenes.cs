@@ -10,6 +10,7 @@ internal static class DemoScenes
         ["yard"] = YardScene.Open,
         ["cast"] = CastScene.Open,
         ["spells"] = SpellScene.Open,
+        ["effects"] = EffectScene.Open,
         ["ui"] = InterfaceScene.Open,
         ["loading"] = LoadingScene.Open,
     };

@@ -26,6 +26,7 @@ public sealed class Generators(StepCache cache)
         var steps = new List<(string Name, string[] MadeFrom, Func<IEnumerable<Asset>> Make)>
         {
             ("signs", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/common", [.. IconPictures.All().Where(icon => icon.Name is "question" or "close"), .. SignPictures.All()])),
+            ("battle", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/battle", [.. BattlePictures.All()])),
             ("icons", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/icons", [.. IconPictures.All()])),
         };
         if (withModels)
@@ -41,7 +42,8 @@ public sealed class Generators(StepCache cache)
             steps.Add(("map", modelled, MapPictures.All));
             steps.Add(("lampyard", modelled, ArenaAssets.Lampyard));
             steps.Add(("props", modelled, ArenaAssets.SingleProps));
-            steps.Add(("sounds", [Home + "Sounds"], () => Effects.All().Concat(Music.All()).Select(sound => new Asset(sound.Path, "sound", sound.Wave.ToWav()))));
+            steps.Add(("effects", [Home + "Models", Home + "Shapes", Home + "Pictures"], () => EffectPictures.All().Concat(EffectAssets.All())));
+            steps.Add(("sounds", [Home + "Sounds"], SoundAssets.All));
         }
         var made = new IReadOnlyList<Asset>[steps.Count];
         Parallel.For(0, steps.Count, i => made[i] = cache.Get(steps[i].Name, [.. steps[i].MadeFrom, .. Stored], steps[i].Make));
