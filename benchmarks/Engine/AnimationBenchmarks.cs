@@ -43,10 +43,14 @@ public class AnimationBenchmarks
 
     [IterationSetup(Target = nameof(FiftyFigures))] public void ShowFifty() => Show(50, false);
     [IterationSetup(Target = nameof(TwentyFigures))] public void ShowTwenty() => Show(20, false);
+    [IterationSetup(Target = nameof(EmptyFrame))] public void ShowNothing() => Show(0, false);
     [IterationSetup(Target = nameof(TenThousandParticles))] public void ShowSparks() => Show(0, true);
 
     [Benchmark(OperationsPerInvoke = Frames)] public void FiftyFigures() => RunFrames();
     [Benchmark(OperationsPerInvoke = Frames)] public void TwentyFigures() => RunFrames();
+
+    /// <summary>Part of each of the others.</summary>
+    [Benchmark(OperationsPerInvoke = Frames)] public void EmptyFrame() => RunFrames();
     [Benchmark(OperationsPerInvoke = Frames)] public void TenThousandParticles() => RunFrames();
 
     [Benchmark(OperationsPerInvoke = Frames)]

@@ -1,12 +1,13 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Game.Script.Helpers;
 using Scripting;
 
 namespace Benchmarks.Scripting;
 
 /// <summary>
 /// Calls from scripts into C#, a thousand each. The unit is an empty callback without any bridge:
-/// a method with two numbers may cost 5, a property 6, one of 8 overloads 10, a caught error 200.
+/// a method with two numbers may cost 5, a property 6, a helper that places a node 8, one of 8 overloads 10, a caught error 200.
 /// </summary>
 [MemoryDiagnoser]
 public unsafe class ScriptCalls
@@ -15,7 +16,7 @@ public unsafe class ScriptCalls
 
     private readonly LuaRuntime lua = new(Types());
     private readonly NLua.Lua other = new();
-    private Action method = null!, property = null!, overload = null!, error = null!, exception = null!, callback = null!;
+    private Action method = null!, property = null!, overload = null!, helper = null!, error = null!, exception = null!, callback = null!;
     private NLua.LuaFunction raw = null!, otherMethod = null!, otherProperty = null!;
 
     [GlobalSetup]
@@ -24,6 +25,7 @@ public unsafe class ScriptCalls
         method = Make("target:Add(i, 2.5)");
         property = Make("local speed = target.Speed");
         overload = Make("target:Take(true)");
+        helper = Make("node:SetLocalPosition(1, 2, i)");
         error = Make("pcall(target.Add, target, 1, 'x')");
         exception = Make("pcall(target.Fail, target)");
         callback = Make("target:Run(callback)");
@@ -42,6 +44,7 @@ public unsafe class ScriptCalls
     [Benchmark] public void Property() => property();
     [Benchmark] public void PropertyThroughNLua() => otherProperty.Call();
     [Benchmark] public void OneOfEightOverloads() => overload();
+    [Benchmark] public void HelperThatPlacesANode() => helper();
     [Benchmark] public void CaughtWrongArgument() => error();
     [Benchmark] public void CaughtException() => exception();
     [Benchmark] public void ThereAndBack() => callback();
@@ -50,12 +53,14 @@ public unsafe class ScriptCalls
     {
         var types = new ScriptTypes();
         types.Add(typeof(Target).Assembly);
+        types.Add(typeof(Node).Assembly);
+        types.AddHelpers(typeof(EngineObjectExtends));
         return types;
     }
 
     private Action Make(string body)
     {
-        using var made = (LuaTable)lua.Run($"local target, callback = app.Benchmarks.Scripting.Target(), function() end return {{ run = (function() {string.Format(Loop, body)} end)() }}", "benchmark")[0]!;
+        using var made = (LuaTable)lua.Run($"local target, node, callback = app.Benchmarks.Scripting.Target(), app.Node('moved'), function() end return {{ run = (function() {string.Format(Loop, body)} end)() }}", "benchmark")[0]!;
         return made.Get<Action>("run")!;
     }
 

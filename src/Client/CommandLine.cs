@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.StartUp;
 
 namespace Client;
 
@@ -11,8 +12,13 @@ internal static class CommandLine
         new("--picture", "FILE", "save the last picture as a PNG file", (o, v) => o with { Picture = Path.GetFullPath(v) }),
         new("--scene", "NAME", "open this scene instead of the game", (o, v) => o with { Scene = v }),
         new("--size", "WxH", "size of the window, 1280x720 by default", WithSize),
-        new("--updates", "URL", "ask this server for updates", (o, v) => o with { UpdateUrl = v }),
+        new("--alone", "", "play without the sample server", (o, _) => o with { Alone = true }),
+        new("--update", "[URL]", "look for a newer version, at the sample server or at this address", (o, v) => o with { Updates = true, UpdateUrl = v }),
         new("--resources", "URL", "load the game's files from this address", (o, v) => o with { ResourceUrl = v }),
+        new("--set", "NAME=VALUE", "change a setting of the launcher", WithSetting),
+        new("--data", "FOLDER", "keep everything that this run writes in this folder", (o, v) => o with { Data = Path.GetFullPath(v) }),
+        new("--page", "NAME", "open this page of the gallery at once", (o, v) => o with { Settings = o.Settings.SetItem(nameof(Launcher.StartPage), v) }),
+        new("--notch", "N", "keep N pixels at the sides free, as for a notch", (o, v) => o with { Notch = (int)Number(v) }),
     ];
 
     private static readonly Command[] Commands =
@@ -42,8 +48,9 @@ internal static class CommandLine
         for (var i = 0; i < words.Length; i++)
         {
             var found = Array.Find(Switches, s => s.Name == words[i]) ?? throw new FormatException($"Unknown: {words[i]}");
-            if (found.Value != "" && ++i == words.Length) throw new FormatException($"{found.Name} needs {found.Value}");
-            options = found.Apply(options, found.Value == "" ? "" : words[i]);
+            var hasValue = found.Value != "" && i + 1 < words.Length && !(found.IsValueOptional && words[i + 1].StartsWith("--"));
+            if (!hasValue && found.Value != "" && !found.IsValueOptional) throw new FormatException($"{found.Name} needs {found.Value}");
+            options = found.Apply(options, hasValue ? words[++i] : "");
         }
         return options;
     }
@@ -63,6 +70,10 @@ internal static class CommandLine
         value.Split('x') is [var width, var height] && Number(width) is var w and > 0 and <= 16384 && Number(height) is var h and > 0 and <= 16384
             ? options with { Width = (int)w, Height = (int)h }
             : throw new FormatException($"{value} is no size such as 1280x720");
+
+    private static PlayOptions WithSetting(PlayOptions options, string value) =>
+        value.Split('=', 2) is [var name, var setting] ? options with { Settings = options.Settings.SetItem(name, setting) }
+        : throw new FormatException($"{value} is no NAME=VALUE");
 
     private static double Number(string value) =>
         double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number) && number >= 0

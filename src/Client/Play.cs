@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using Client.Host;
 using Client.Scenes;
 using Client.Scenes.Interface;
@@ -9,14 +10,13 @@ using Engine.Desktop.Input;
 using Engine.Desktop.Patching;
 using Engine.Desktop.Video;
 using Engine.Desktop.Window;
-using Engine.UI;
+using Game.StartUp;
 
 namespace Client;
 
 /// <summary>Opens the window, lets the world run in it, and tells how that went.</summary>
 internal static class Play
 {
-    private const string FirstScene = "yard";
     private const int BeforeAll = int.MinValue;
     private const int AfterAll = int.MaxValue;
 
@@ -26,17 +26,21 @@ internal static class Play
     public static int Run(PlayOptions options)
     {
         GameConsole.Written += CountErrors;
+        using var server = options.Scene is null && !options.Alone ? ServerBeside.Start(GameScene.Folder) : null;
         using var window = new SdlWindow("Duskhollow", options.Width, options.Height);
         using var device = new OpenGlDevice(window);
         using var sound = SdlAudioDevice.OpenOrSilent();
         using var films = new VlcDevice();
-        FrameLoop.Start(window, new() { Device = Describe(device.Info), PackagedFolder = ContentFolder() });
-        EngineServices.Start(new(sound, films, new CodePatcher(), new DesktopHost(options.UpdateUrl, options.ResourceUrl, MessageBox.Ask)));
+        FrameLoop.Start(window, SettingsFor(options, device.Info));
+        var updates = options.UpdateUrl != "" ? options.UpdateUrl : server?.Update ?? "";
+        var host = new DesktopHost(updates, options.ResourceUrl, options.Notch, MessageBox.Ask);
+        EngineServices.Start(new(sound, films, new CodePatcher(), host));
         RenderPipeline.Start(device, new SkiaImageCodec());
         UiSystem.Start(new SdlInput(window), new SkiaGlyphSource(), new ImGuiOverlay(() => Typefaces.Read("wqy/wqy-microhei.ttc")));
 
-        var scene = options.Scene ?? FirstScene;
-        if (!DemoScenes.Open(scene)) throw new FormatException($"There is no scene {scene}, only {string.Join(", ", DemoScenes.Names)}");
+        if (options.Scene is { } scene) OpenDemo(scene);
+        else GameScene.Open(WithServer(options, server));
+        FrameLoop.Attach(FramePhase.Input, AfterAll, host.FollowWindow);
 
         var statistics = new FrameStatistics();
         FrameLoop.Attach(FramePhase.Input, BeforeAll, statistics.Begin);
@@ -47,12 +51,25 @@ internal static class Play
         return exitCode == 0 && errors > 0 ? 1 : exitCode;
     }
 
-    /// <summary>Beside the program, or in the repository where the content builder leaves it.</summary>
-    private static string ContentFolder()
+    private static void OpenDemo(string scene)
     {
-        var beside = Path.Combine(AppContext.BaseDirectory, "content");
-        var built = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "..", "..", "..", "content"));
-        return !File.Exists(Path.Combine(beside, "builtin.ab")) && Directory.Exists(built) ? built : beside;
+        if (!DemoScenes.Open(scene)) throw new FormatException($"There is no scene {scene}, only {string.Join(", ", DemoScenes.Names)}");
+    }
+
+    private static StartSettings SettingsFor(PlayOptions options, DeviceInfo graphics)
+    {
+        var settings = new StartSettings { Device = Describe(graphics), PackagedFolder = GameScene.Folder };
+        return options.Data is not { } folder ? settings
+            : settings with { DataFolder = Path.Combine(folder, "data"), PersistentFolder = Path.Combine(folder, "saved") };
+    }
+
+    /// <summary>What the command line says comes last and holds.</summary>
+    private static ImmutableDictionary<string, string> WithServer(PlayOptions options, ServerBeside? server)
+    {
+        var settings = ImmutableDictionary<string, string>.Empty;
+        if (server is not null) settings = settings.SetItem(nameof(Launcher.GameServer), server.Game);
+        if (options.Updates) settings = settings.SetItem(nameof(Launcher.IsOnlyDynamicUpdate), "true");
+        return settings.SetItems(options.Settings);
     }
 
     private static void EndInTime(PlayOptions options)

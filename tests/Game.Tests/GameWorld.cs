@@ -1,6 +1,8 @@
 using System.Text;
 using Engine.Assets;
 using Engine.Audio;
+using Engine.Desktop.Graphics;
+using Engine.Tests.UI;
 using Game.App;
 using ResourceLoad;
 using TamselCore;
@@ -19,7 +21,9 @@ public sealed class GameWorld : IDisposable
     {
         World = new(new(Sound));
         StoredTypes.Register(typeof(Launcher).Assembly);
-        RenderPipeline.Start(new RecordingDevice());
+        Screen.SetSize(1280, 720);
+        RenderPipeline.Start(new RecordingDevice(), new SkiaImageCodec());
+        UiSystem.Start(Input, new BlockFace(), null);
         AssetKinds.Add("plain-sprite", typeof(Sprite), static (_, _, _) => static () => new Sprite(Texture.White, new(0, 0, 1, 1), default));
         AssetKinds.Add("plain-texture", typeof(Texture), static (_, _, _) => static () => new Texture(1, 1));
         Log.Init(new EngineLoggerUtility(""));
@@ -34,6 +38,7 @@ public sealed class GameWorld : IDisposable
 
     public TestWorld World { get; }
     public SilentAudioDevice Sound { get; } = new();
+    public HandInput Input { get; } = new();
     public ResourceLoadConfig Config { get; }
     public QVApplication Root { get; }
     public ResourceManager Cache => ResourceManager.Instance;

@@ -64,6 +64,8 @@ public class Workshop : Single<Workshop>
     public Rect Frame(Rect v) => v;
     public Ray Beam(Ray v) => v;
     public int? Maybe(int? v) => v;
+    public int Known(StateName v) => v.Hash;
+    public float Most(ValueRange v) => v.Max;
     public Type? Class(Type? v) => v;
     public object? Any(object? v) => v;
     public string KindOf(object? v) => v?.GetType().Name ?? "null";

@@ -1,18 +1,34 @@
+using System.Text.Json;
+using SampleServer.Files;
 using SampleServer.Game;
+using SampleServer.Update;
 using TamselCore;
 
 const int defaultPort = 7701;
 
 if (args is ["--help"])
 {
-    Console.WriteLine("SampleServer [PORT] [CONTENT FOLDER]: the game server of the sample game, on the loopback.");
+    Console.WriteLine("""
+        SampleServer [PORT] [CONTENT FOLDER]   the game server of the sample game, on the loopback
+        SampleServer --beside CONTENT FOLDER   for a game that starts it: free ports, told as JSON; ends when its input does
+        """);
     return;
 }
 Log.Init(new ConsoleLogger());
 Log.Level = Log.LogLevel.Warning;
-var port = args is [var text, ..] ? int.Parse(text) : defaultPort;
-var fights = new FightShelf(args is [_, var folder, ..] ? folder : "content");
-using var server = new GameServer(port, Console.WriteLine);
+var isBeside = args is ["--beside", _];
+var port = isBeside ? 0 : args is [var text, ..] ? int.Parse(text) : defaultPort;
+var content = args is [_, var folder, ..] ? folder : "content";
+var fights = new FightShelf(content);
+using var server = new GameServer(port, isBeside ? null : Console.WriteLine);
+using var files = new FileServer();
+var updates = new UpdateService(files, Path.Combine(content, "..", "update"));
 GameCommands.AddTo(server, fights);
-Console.WriteLine($"game server on port {server.Port} with {fights.Count} fights; Ctrl+C ends it");
+if (isBeside)
+{
+    Console.WriteLine(JsonSerializer.Serialize(new { game = server.Port, update = updates.Url, files = files.Url }));
+    while (Console.ReadLine() is not null) { }
+    return;
+}
+Console.WriteLine($"game server on port {server.Port} with {fights.Count} fights, updates at {updates.Url}; Ctrl+C ends it");
 Thread.Sleep(Timeout.Infinite);

@@ -17,5 +17,6 @@ public abstract partial class BaseEffect
         writer.Write("last", LastParameter);
         writer.Write("frozen", FreezeBuffLife);
         writer.Write("frozen since", FreezeBuffBeginTime);
+        Fields.Write(this, writer);
     }
 }

@@ -114,6 +114,20 @@ public sealed partial class EffectSys
 
     public void GetBaseGuardEffects(EffectList lstEffect) => Collect<BaseGuardEffect>(lstEffect);
 
+    public bool ContainsEffect<T>() where T : BaseEffect => ContainsGetEffect<T>() != null;
+
+    /// <summary>The first of a class among those that are buffs, debuffs, missiles or whatever is asked for.</summary>
+    public T? ContainsGetEffect<T>(EffectType type) where T : BaseEffect
+    {
+        var effects = AllEffects.Values;
+        for (var i = 0; i < effects.Count; i++)
+        {
+            if (effects[i].BfType == type && effects[i] is T effect)
+                return effect;
+        }
+        return null;
+    }
+
     public T? ContainsGetEffect<T>() where T : BaseEffect
     {
         var effects = AllEffects.Values;

@@ -153,7 +153,7 @@ public partial class Fighter
     }
 
     /// <summary>What a summon kills counts for its author; a summon that falls counts only in the long run.</summary>
-    private void CreditKill(Fighter from)
+    public void CreditKill(Fighter from)
     {
         var battle = Scene.Battle;
         var author = from.Summoner == null ? from : battle.GetSlaveAuthor(from.Uid);

@@ -150,6 +150,8 @@ public sealed partial class FighterData : IObjectPool
         writer.Write("turned from", TurnDecreaseProps);
         foreach (var (prop, stacks) in _reductions)
         {
+            if (stacks.IsEmpty)
+                continue;
             writer.Begin("reduction", (long)prop);
             stacks.WriteState(writer);
             writer.End();

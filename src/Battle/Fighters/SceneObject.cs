@@ -121,10 +121,12 @@ public abstract partial class SceneObject : BattleEvent, IObjectPool
         ObjPassiveBehavior.OnUpdate();
     }
 
-    /// <summary>The message <see cref="ESceneObjectEvent.Die"/> takes the object out of the world.</summary>
+    /// <summary>
+    /// The message <see cref="ESceneObjectEvent.Die"/> takes the object out of the world, unless its argument is another one.
+    /// </summary>
     public override bool OnEvent(int msgId, object[] args)
     {
-        if (msgId != (int)ESceneObjectEvent.Die || Scene == null)
+        if (msgId != (int)ESceneObjectEvent.Die || Scene == null || (args.Length > 0 && !ReferenceEquals(args[0], this)))
             return true;
 
         Scene.RemoveSceneObject(Uid);

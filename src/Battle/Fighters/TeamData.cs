@@ -50,6 +50,11 @@ public sealed partial class TeamData : BattleEvent
 
     private long mSp;
 
+    // Effects that change how fast SP comes: how many, what they add up to, and the interval before the first.
+    private int _spSpeeds;
+    private long _spSpeedUp;
+    private double _plainSpResumeTime;
+
     public TeamData(ETeamType type, BattleScene scene)
     {
         TeamType = type;
@@ -148,6 +153,17 @@ public sealed partial class TeamData : BattleEvent
 
     /// <summary>Starts from 0 while SP is switched off.</summary>
     public void AddSP(long value, bool updateTime) => SetSP(Sp + value, updateTime);
+
+    /// <summary>An effect begins (1), changes (0) or ends (-1). Without a rest of speed no SP comes.</summary>
+    public void ChangeSpSpeed(long tenThousandths, int effects)
+    {
+        if (_spSpeeds == 0)
+            _plainSpResumeTime = mSpResumeTime;
+        _spSpeeds += effects;
+        _spSpeedUp += tenThousandths;
+        var factor = (_spSpeedUp * BattleDef.LongToFloat) + 1;
+        mSpResumeTime = BattleUtils.LessEqual(factor, 0) ? double.MaxValue : _plainSpResumeTime / factor;
+    }
 
     public void SetSpState(bool state) => SpEnabled = state;
 

@@ -121,6 +121,7 @@ public abstract partial class BaseBattle(BattleScene scene) : BattleEvent
         {
             writer.Write("team", team.ArrayIndex);
             writer.Write("sp", team.Sp);
+            writer.Write("sp time", team.mSpResumeTime);
             writer.Write("kills", team.KillCount);
         }
         writer.End();

@@ -9,14 +9,14 @@ public sealed class BattleEventText
     private static readonly ESceneObjectViewEvent[] ObjectEvents =
     [
         ESceneObjectViewEvent.SceneObjectReborn, ESceneObjectViewEvent.Dodge, ESceneObjectViewEvent.Block, ESceneObjectViewEvent.Immune,
-        ESceneObjectViewEvent.EffUnDead, ESceneObjectViewEvent.SkillStart, ESceneObjectViewEvent.PassiveSkillStart,
+        ESceneObjectViewEvent.EffUnDead, ESceneObjectViewEvent.SkillGuide, ESceneObjectViewEvent.AtkColliderChange,
         ESceneObjectViewEvent.SkillInterrupt, ESceneObjectViewEvent.EffectBegin, ESceneObjectViewEvent.EffectValueOverlay,
         ESceneObjectViewEvent.EffectValueDownOverlay, ESceneObjectViewEvent.EffectEnd, ESceneObjectViewEvent.EffBreak,
         ESceneObjectViewEvent.EffReflex, ESceneObjectViewEvent.SummonBorn, ESceneObjectViewEvent.SummonDie, ESceneObjectViewEvent.Die,
         ESceneObjectViewEvent.AwaitFighterEnter,
     ];
 
-    private static readonly EStatisticsEvent[] Amounts = [EStatisticsEvent.DmgOutReal, EStatisticsEvent.HpRecover, EStatisticsEvent.CreateGuard];
+    private static readonly EStatisticsEvent[] Amounts = [EStatisticsEvent.DmgOut, EStatisticsEvent.DmgOutReal, EStatisticsEvent.HpRecover, EStatisticsEvent.CreateGuard];
 
     private static readonly EBattleStateView[] BattleEvents =
         [EBattleStateView.StillFrameStart, EBattleStateView.StillFrameEnd, EBattleStateView.AwaitBeginRun, EBattleStateView.DoAutoGhostSkill, EBattleStateView.DoPetSkill];
@@ -44,6 +44,21 @@ public sealed class BattleEventText
     {
         foreach (var key in ObjectEvents)
             obj.AddEvent(key, args => Tell(key.ToString(), [obj, .. args.Where(arg => !ReferenceEquals(arg, obj))]));
+        obj.AddEvent(ESceneObjectViewEvent.DoBehavior, args => TellCast(obj, args));
+        obj.AddEvent(ESceneObjectViewEvent.DoPassiveBehavior, args => TellCast(obj, args));
+        obj.AddEvent(ESceneObjectViewEvent.Prop, args => TellCritical(obj, args));
+    }
+
+    private void TellCast(SceneObject caster, object[] args)
+    {
+        if (args is [CastBehavior { Data: { } skill }, ..])
+            Tell("Cast", [caster, skill]);
+    }
+
+    private void TellCritical(SceneObject victim, object[] args)
+    {
+        if (args is [EFightProp.Hp, _, _, object[] and [true, ..], ..])
+            Tell("Critical", [victim]);
     }
 
     private void Tell(string name, object?[] args) =>
@@ -54,6 +69,8 @@ public sealed class BattleEventText
         null => "-",
         SceneObject obj => $"{(obj.TeamType == ETeamType.Attacker ? "A" : "D")}{obj.PosIndex}{((obj as Fighter)?.Data.Sid is > 0 and var sid ? $":{sid}" : "")}",
         SkillData skill => $"skill:{skill.Sid}",
+        CastEffect cast => $"{cast.GetType().Name}:{cast.SkillSid}",
+        TriggerData frame => $"frame:{frame.id}",
         BaseEffect effect => $"{effect.GetType().Name}:{effect.AloneSid}x{effect.OverlayCount}",
         double number => number.ToString("0.####", CultureInfo.InvariantCulture),
         IFormattable number => number.ToString(null, CultureInfo.InvariantCulture),

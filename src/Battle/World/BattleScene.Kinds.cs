@@ -3,6 +3,8 @@ using static BattleDef;
 // What the type of the battle decides beyond its kind.
 public sealed partial class BattleScene
 {
+    public EBattleType BattleType => m_battleType;
+
     public bool IsServerAutoBattle() => IsPVPBattle() || m_battleType == EBattleType.Standby6;
 
     public bool IsPVPBattle() => m_battleType is EBattleType.Pvp or EBattleType.MatchFight or EBattleType.ArenaSenior or EBattleType.FairArena
@@ -21,4 +23,6 @@ public sealed partial class BattleScene
         or EBattleType.Standby6 or EBattleType.Standby8;
 
     public bool IsSoulDuelBattle() => m_battleType == EBattleType.Standby7;
+
+    public bool IsTestBattle() => m_battleType == EBattleType.ClientTest;
 }

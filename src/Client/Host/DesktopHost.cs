@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Game.StartUp;
 
 namespace Client.Host;
 
@@ -15,14 +16,17 @@ internal sealed class DesktopHost : IHostActivity
     private readonly Dictionary<string, Action<object?[]>> methods;
     private readonly List<string> calls = [];
     private readonly Question ask;
+    private readonly int notch;
+    private (int, int) knownSize = (Screen.WindowWidth, Screen.WindowHeight);
 
-    public DesktopHost(string updateUrl, string resourceUrl, Question ask)
+    /// <param name="notch">Pixels that the game is to keep free at its sides.</param>
+    public DesktopHost(string updateUrl, string resourceUrl, int notch, Question ask)
     {
-        this.ask = ask;
+        (this.notch, this.ask) = (notch, ask);
         methods = new()
         {
             ["isInit"] = _ => Send("init_success"),
-            ["openNotchScreen"] = _ => Send("notchScreenInfo", Unknown),
+            ["openNotchScreen"] = _ => Send("notchScreenInfo", DescribeNotch()),
             ["getBattery"] = _ => Send("current_battery", Unknown),
             ["getDynamicUpdateists"] = _ => Send("get_dynamic_update_no", Unknown),
             ["getNewDynamicUrl"] = _ => Send("get_new_dynamic_url", updateUrl),
@@ -50,6 +54,18 @@ internal sealed class DesktopHost : IHostActivity
         FrameLoop.Post(() => run(arguments));
     }
 
+    /// <summary>A phone does not change its size; a window does.</summary>
+    public void FollowWindow()
+    {
+        var size = (Screen.WindowWidth, Screen.WindowHeight);
+        if (size == knownSize) return;
+        knownSize = size;
+        if (Launcher.Inst != null) Launcher.Inst.SDKUpdateUIOffset(notch, 0);
+    }
+
+    private string DescribeNotch() =>
+        notch == 0 ? Unknown : JsonSerializer.Serialize(new { hasNotchScreen = true, notchWight = notch, notchLocation = "left" });
+
     private void Send(string head, string? body = null) =>
         Message?.Invoke(body is null ? JsonSerializer.Serialize(new { head }) : JsonSerializer.Serialize(new { head, body }));
 
@@ -61,7 +77,7 @@ internal sealed class DesktopHost : IHostActivity
     private void AskToInstall(object?[] arguments)
     {
         if (arguments is not [string version, string address]) throw new ArgumentException("A version and an address are needed");
-        var answer = ask(Title, $"Version {version} of the game is needed.", "Get it", "Quit");
+        var answer = ask(Title, $"Version {version} of the game is needed. It is at {address}", "Get it", "Quit");
         if (answer == 0) Application.OpenUrl(address);
         else Application.Quit();
     }

@@ -1,45 +1,17 @@
 namespace Client.Scenes;
 
-/// <summary>The effects of the battle, again and again, side by side.</summary>
+/// <summary>What particles can do: a campfire with smoke, a fountain of stars with tails, rain that rings on the ground, falling leaves.</summary>
 internal static class EffectScene
 {
-    private const string Home = "Effect/Duskhollow/";
-    private const int Columns = 9;
-    private const float Pause = 1.2f;
-
-    private static readonly string[] Names =
-    [
-        "hit_fire", "hit_water", "hit_air", "hit_earth", "hit_thd", "hit_god", "heal", "out", "stars",
-        "cast_fire", "cast_water", "cast_air", "cast_earth", "cast_thd", "cast_god", "rally", "burn", "barrier",
-        "missile_ember", "missile_drop", "missile_arrow", "missile_star", "line_chain", "line_beam", "silence", "mark_circle", "wall",
-    ];
-
     public static void Open()
     {
-        Packaged.LoadShaders();
-        Stage.Camera(new Vector3(0, 2.6f, -13), new Vector3(0, 2.6f, 0), 34).Background = new Color(0.16f, 0.17f, 0.3f);
-        Camera.Main!.Clear = CameraClear.Color;
-        for (int i = 0; i < Names.Length; i++)
-        {
-            var place = new Node(Names[i]);
-            place.Transform.LocalPosition = new Vector3((i % Columns - (Columns - 1) / 2f) * 1.55f, 5 - i / Columns * 2.3f, 0);
-            place.Add<Repeat>().Template = Packaged.Load<Node>(Home + Names[i]);
-        }
-    }
-
-    private sealed class Repeat : Component
-    {
-        private Node? shown;
-
-        public Node? Template { get; set; }
-
-        protected override void OnStart() => Show();
-
-        private void Show()
-        {
-            if (shown != null) shown.Destroy();
-            shown = Template!.Clone(Transform);
-            RunAfter(Pause, Show);
-        }
+        YardScene.Build();
+        Stage.Camera(new Vector3(0, 1.5f, -9.8f), new Vector3(0, 1.15f, 0), 28);
+        Stage.Figure("Fenn", new Vector3(-0.95f, 0, -1.9f), 200);
+        Stage.Figure("Ibbet", new Vector3(0.9f, 0, -1.9f), 160);
+        Stage.Effect("campfire", new Vector3(-2.1f, 0.05f, -2.6f));
+        Stage.Effect("fountain", new Vector3(0, 0.05f, -2.4f));
+        Stage.Effect("shower", new Vector3(2.1f, 0, -2.4f));
+        Stage.Effect("leaves", new Vector3(0, 3.2f, -1.5f));
     }
 }

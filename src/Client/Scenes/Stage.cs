@@ -3,10 +3,8 @@ namespace Client.Scenes;
 /// <summary>What the scenes have in common: the light of the valley, a camera, and figures out of the game's bundles.</summary>
 internal static class Stage
 {
-    private const string State = "state";
-
-    /// <summary>The place of a clip in the animation table.</summary>
-    public const int Idle = 4;
+    /// <summary>The number of an animator that chooses the clip.</summary>
+    public const string State = "state";
 
     public static Material Material(string shader)
     {
@@ -61,6 +59,15 @@ internal static class Stage
         return node;
     }
 
+    /// <summary>An effect out of the content.</summary>
+    public static Node Effect(string name, Vector3 at)
+    {
+        Packaged.LoadShaders();
+        Node effect = Packaged.Load<Node>("Effect/Duskhollow/" + name).Clone();
+        effect.Transform.LocalPosition = at;
+        return effect;
+    }
+
     /// <summary>A figure that breathes, with the round shadow under it.</summary>
     public static SkinnedRenderer Figure(string name, Vector3 at, float turn = 180, string? shader = null)
     {
@@ -70,7 +77,7 @@ internal static class Stage
         node.Transform.LocalPosition = at;
         node.Transform.LocalEuler = new Vector3(0, turn, 0);
         Animator animator = node.Get<Animator>()!;
-        animator.SetParameter(State, Idle);
+        animator.SetParameter(State, (int)FigureClip.Idle);
         // figures side by side do not breathe as one
         animator.Play("idle_1", -1, MathF.Abs(at.X * 0.43f) % 1);
 

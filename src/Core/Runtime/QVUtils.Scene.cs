@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Engine.Animation;
 using Engine.Loop;
 using Engine.Objects;
 
@@ -13,6 +14,15 @@ public static partial class QVUtils
     /// <summary>"/Root/Child/Node".</summary>
     public static string getFullPath(Node node) =>
         (node.Transform.Parent is { } parent ? getFullPath(parent.Node) : "") + "/" + node.Name;
+
+    /// <summary>The first state that plays, in the player's own order.</summary>
+    public static ClipState? GetCurrentState(ClipPlayer? animation)
+    {
+        if (animation == null) return null;
+        foreach (var state in animation.States)
+            if (animation.IsPlaying(state.Name)) return state;
+        return null;
+    }
 
     /// <summary>Moves, turns and scales a transform towards another, a step in each frame, in local space.</summary>
     public static IEnumerator TransformFadeTo(Transform src, Transform dst, float speed, CallBack? callBack = null)

@@ -31,8 +31,9 @@ internal sealed class Rig(Node root)
     {
         if (bound.Clip.IsGone) return;
         TransformTrack[] tracks = bound.Clip.Tracks;
-        for (int i = 0; i < tracks.Length; i++)
-            if (bound.Tracks[i] is var place and >= 0) Mix(place, tracks[i].At(time), tracks[i].Part, share, shareOverLast);
+        int[] places = bound.Tracks;
+        for (int i = 0; i < tracks.Length && i < places.Length; i++)
+            if (places[i] >= 0) Mix(places[i], tracks[i].At(time), tracks[i].Part, share, shareOverLast);
         MemberTrack[] members = bound.Clip.Members;
         for (int i = 0; i < members.Length; i++)
             if (bound.Members[i] is var place and >= 0) Mix(place, new Vector4(members[i].Curve.Evaluate(time), 0, 0, 0), default, share, shareOverLast);
@@ -55,8 +56,13 @@ internal sealed class Rig(Node root)
 
     private void Mix(int place, Vector4 value, TrackPart part, float share, float shareOverLast)
     {
-        if (mixedIn[place] != step) (mixedIn[place], share) = (step, shareOverLast);
-        values[place] = share >= 1 ? value : TransformTrack.Mix(values[place], value, share, part);
+        if (mixedIn[place] != step)
+        {
+            mixedIn[place] = step;
+            share = shareOverLast;
+        }
+        ref Vector4 shown = ref values[place];
+        shown = share >= 1 ? value : TransformTrack.Mix(shown, value, share, part);
     }
 
     private int PlaceOf(string path, string className, string member, TrackPart part)

@@ -8,7 +8,7 @@ public sealed partial class ParticleSystem
     private bool isEmitting, isPaused, boundsKnown;
     private float due;
     private uint random;
-    private Vector3 lastPlace;
+    private Vector3? lastPlace;
     private Bounds bounds;
 
     internal ReadOnlySpan<Particle> Living => particles.AsSpan(0, Count);
@@ -38,7 +38,8 @@ public sealed partial class ParticleSystem
     {
         (Count, Time, due, isEmitting, isPaused, IsPlaying, boundsKnown) = (0, 0, 0, true, false, true, false);
         random = AutomaticSeed ? (uint)SharedRandom.Next(1, int.MaxValue) : Seed * 2654435761 + 1;
-        lastPlace = Transform.Position;
+        // whoever starts it may put it into place afterwards
+        lastPlace = null;
     }
 
     private void Run(float seconds, float longest)
@@ -73,7 +74,7 @@ public sealed partial class ParticleSystem
             }
             particle.Velocity += pull;
             particle.Position += particle.Velocity * seconds;
-            if (SpinOverLife != null) particle.Rotation.Z += SpinOverLife.Evaluate(particle.Age / particle.Lifetime) * seconds;
+            if (SpinOverLife != null) particle.Rotation += new Vector3(SpinOverLife.Evaluate(particle.Age / particle.Lifetime) * seconds);
         }
     }
 
@@ -93,7 +94,7 @@ public sealed partial class ParticleSystem
 
     private void Emit(float before, float seconds)
     {
-        Vector3 place = Transform.Position, way = lastPlace - place;
+        Vector3 place = Transform.Position, way = (lastPlace ?? place) - place;
         lastPlace = place;
         // a step may reach over the end of a run that does not begin again
         float open = Loop ? seconds : Math.Min(seconds, Duration - before);
@@ -137,7 +138,7 @@ public sealed partial class ParticleSystem
         var born = new Particle
         {
             Position = at + velocity * age, Velocity = velocity, Age = age, Lifetime = StartLifetime.At(NextShare()), Size = StartSize.At(NextShare()),
-            Rotation = new Vector3(0, 0, StartRotation.At(NextShare())), Color = Color.Lerp(StartColor.From, StartColor.To, NextShare()), Seed = seed,
+            Rotation = new Vector3(StartRotation.At(NextShare()), StartRotation.At(NextShare()), StartRotation.At(NextShare())), Color = Color.Lerp(StartColor.From, StartColor.To, NextShare()), Seed = seed,
         };
         if (born.Age >= born.Lifetime) return;
         particles[Count] = born;

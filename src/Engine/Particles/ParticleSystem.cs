@@ -27,6 +27,8 @@ public sealed partial class ParticleSystem : Component
     [Stored] public ValueRange StartLifetime { get; set; } = 5;
     [Stored] public ValueRange StartSpeed { get; set; } = 5;
     [Stored] public ValueRange StartSize { get; set; } = 1;
+
+    /// <summary>In degrees, drawn for each axis: meshes tumble, pictures turn by z alone.</summary>
     [Stored] public ValueRange StartRotation { get; set; } = 0;
     [Stored] public ColorRange StartColor { get; set; } = Color.White;
 
@@ -41,7 +43,7 @@ public sealed partial class ParticleSystem : Component
     /// <summary>These run from 0, birth, to 1, death.</summary>
     [Stored] public Curve? SizeOverLife { get; set; }
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees a second about each axis.</summary>
     [Stored] public Curve? SpinOverLife { get; set; }
     [Stored] public ColorKeys? ColorOverLife { get; set; }
 

@@ -58,8 +58,25 @@ internal sealed class ValueReader(IReferenceReader references, Action<string> re
         if (StoredKinds.ElementOf(type) is { } element) return ReadList(text, type, element);
 
         var record = StoredType.Of(type).Create();
-        ReadMembers(text, record);
+        if (text.ValueKind == JsonValueKind.Array) ReadInOrder(text, record);
+        else ReadMembers(text, record);
         return record;
+    }
+
+    /// <summary>
+    /// The short form that authors use for small records: the values alone, as in [0, 0.35] for a key. A record that is
+    /// nothing but a list, like a curve, is written as that list.
+    /// </summary>
+    private void ReadInOrder(JsonElement text, object record)
+    {
+        var members = StoredType.Of(record.GetType()).Members;
+        if (members.Count == 1)
+        {
+            members[0].Set(record, Read(text, members[0].Type));
+            return;
+        }
+        if (text.GetArrayLength() > members.Count) throw Wrong(text, record.GetType());
+        for (var i = 0; i < text.GetArrayLength(); i++) members[i].Set(record, Read(text[i], members[i].Type));
     }
 
     private static string ReadText(JsonElement text) => text.ValueKind == JsonValueKind.String ? text.GetString()! : throw Wrong(text, typeof(string));

@@ -149,7 +149,7 @@ public sealed class HttpRequest(string method, string url) : IWaitable, IDisposa
     private async Task Ask(Answer current, Uri address, CancellationToken token)
     {
         using var request = new HttpRequestMessage(method, address);
-        if (Body is not null || method == HttpMethod.Post || method == HttpMethod.Put) request.Content = new ByteArrayContent(Body ?? []);
+        if (Body is not null || headers.ContainsKey("Content-Type") || method == HttpMethod.Post || method == HttpMethod.Put) request.Content = new ByteArrayContent(Body ?? []);
         foreach (var (name, value) in headers)
             if (!request.Headers.TryAddWithoutValidation(name, value)) request.Content?.Headers.TryAddWithoutValidation(name, value);
 

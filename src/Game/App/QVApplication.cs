@@ -66,7 +66,7 @@ public class QVApplication : Component, IGetTime
 
     protected override void OnCreate()
     {
-        if (instance.Value is not null)
+        if (instance.Value != null)
         {
             Log.Error("QVApplication.Awake Error :: Main is existed");
             Destroy();

@@ -112,6 +112,7 @@ public sealed partial class LuaManager : ComponentSingleton<LuaManager>
 
     public void DeleteDelegate()
     {
+        Lang.ForgetScripts();
         luaComponent.luaAwake = luaComponent.luaOnEnable = luaComponent.luaStart = luaComponent.luaDisable = luaComponent.luaOnDestory = null;
     }
 

@@ -18,6 +18,11 @@ public sealed partial class Launcher
     /// <summary>For development: packages may come over plain http from other machines.</summary>
     public bool AllowPlainHttp;
 
+    /// <summary>Host and port of the game server.</summary>
+    public string GameServer = "127.0.0.1:7701";
+    /// <summary>The page of the gallery that the scripts open at once; empty: the title.</summary>
+    public string StartPage = "";
+
     public bool AppSetting_DEBUG;
     public LogLevelShow LogLevel;
     public MessageKind EngineLogLevel = MessageKind.Info;

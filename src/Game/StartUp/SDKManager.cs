@@ -1,5 +1,4 @@
 using System.Text.Json;
-using TamselCore;
 
 namespace Game.StartUp;
 

@@ -63,21 +63,46 @@ internal sealed class NullableConverter<T> : Converter<T?> where T : struct
     }
 }
 
-/// <summary>Other structs: an object that holds a copy.</summary>
+/// <summary>Other structs: an object that holds a copy, or a text or number where the struct itself converts from one.</summary>
 internal sealed class StructConverter<T> : Converter<T> where T : struct
 {
+    private static readonly Func<string, T>? FromText = Conversion<string>();
+    private static readonly Func<int, T>? FromWhole = Conversion<int>();
+    private static readonly Func<float, T>? FromNumber = Conversion<float>();
+
     public override string Name => $"a {TypeNames.Of(typeof(T))}";
-    public override int Kinds { get; } = Bits(LuaType.Object);
+    public override int Kinds { get; } = Bits(LuaType.Object)
+        | (FromText is null ? 0 : Bits(LuaType.Text)) | (FromWhole is null && FromNumber is null ? 0 : Bits(LuaType.Number));
 
     public override int Fit(LuaRuntime lua, nint state, int index) =>
-        lua.ObjectAt(state, index) is T ? Closeness.Same : Closeness.None;
+        !TryRead(lua, state, index, out _) ? Closeness.None
+        : Lua.Type(state, index) == LuaType.Object ? Closeness.Same : Closeness.Converted;
 
     public override bool TryRead(LuaRuntime lua, nint state, int index, out T value)
     {
-        bool fits = lua.ObjectAt(state, index) is T;
-        value = fits ? (T)lua.ObjectAt(state, index)! : default;
-        return fits;
+        value = default;
+        switch (Lua.Type(state, index))
+        {
+            case LuaType.Object when lua.ObjectAt(state, index) is T same:
+                value = same;
+                return true;
+            case LuaType.Text when FromText is not null:
+                value = FromText(Lua.Text(state, index));
+                return true;
+            case LuaType.Number when FromWhole is not null && Converter<int>.Instance.TryRead(lua, state, index, out int whole):
+                value = FromWhole(whole);
+                return true;
+            case LuaType.Number when FromNumber is not null:
+                value = FromNumber((float)Lua.Number(state, index));
+                return true;
+            default:
+                return false;
+        }
     }
 
     public override void Push(LuaRuntime lua, nint state, T value) => lua.PushObject(state, value);
+
+    private static Func<TSource, T>? Conversion<TSource>() =>
+        typeof(T).GetMethod("op_Implicit", [typeof(TSource)]) is { } method && method.GetParameters()[0].ParameterType == typeof(TSource)
+            ? method.CreateDelegate<Func<TSource, T>>() : null;
 }

@@ -6,13 +6,16 @@ namespace Battle.Tests.Harness;
 public static class Rows
 {
     /// <param name="id">The id of the row.</param>
-    /// <param name="columns">An anonymous object: one property for each column.</param>
-    public static T Of<T>(long id, object? columns = null) where T : Config, new()
+    /// <param name="columns">Anonymous objects: one property for each column, the last word counts.</param>
+    public static T Of<T>(long id, params object?[] columns) where T : Config, new()
     {
         var row = new T();
         Set(row, nameof(Config.id), id);
-        foreach (var column in columns?.GetType().GetProperties() ?? [])
-            Set(row, column.Name, column.GetValue(columns));
+        foreach (var part in columns)
+        {
+            foreach (var column in part?.GetType().GetProperties() ?? [])
+                Set(row, column.Name, column.GetValue(part));
+        }
         return row;
     }
 

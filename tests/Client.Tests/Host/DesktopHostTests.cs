@@ -12,7 +12,7 @@ public sealed class DesktopHostTests : IDisposable
     public DesktopHostTests()
     {
         FrameLoop.Start(window, new() { PersistentFolder = Directory.CreateTempSubdirectory("host").FullName, Version = "1.2.0" });
-        host = new("http://update", "http://files", (_, text, _) =>
+        host = new("http://update", "http://files", 0, (_, text, _) =>
         {
             questions.Add(text);
             return answer;

@@ -159,6 +159,22 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
+    public void Unseen_figures_keep_their_pose_while_their_time_goes_on()
+    {
+        var puppet = new Puppet();
+        puppet.Arm.Node.Add<MeshRenderer>();
+        puppet.Node.Add<Heard>();
+        puppet.Animator.Culling = AnimatorCulling.Transforms;
+        AnimationClip clip = new() { Length = 1, Tracks = Puppet.Clip(1, false, (0, 0), (1, 30)).Tracks, Events = [new ClipEvent { Time = 0.3f, Method = "Text", Text = "heard" }] };
+        puppet.Animator.PlayClip(clip);
+        world.RunFrames(15);
+        Assert.Equal((1, "heard"), (MathF.Round(puppet.X, 2), Heard.Take()));
+        puppet.Animator.Culling = AnimatorCulling.Always;
+        world.RunFrames();
+        Assert.Equal(16, puppet.X, 2);
+    }
+
+    [Fact]
     public void Whoever_appears_late_in_a_frame_is_drawn_in_pose()
     {
         var late = new Node("Late").Add<LateComer>();

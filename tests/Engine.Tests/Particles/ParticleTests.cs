@@ -58,6 +58,19 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
+    public void A_moving_source_spreads_its_particles_along_its_way_but_not_from_where_it_was_made()
+    {
+        ParticleSystem system = NewSystem();
+        (system.Space, system.StartSpeed, system.EmissionRate, system.Shape) = (ParticleSpace.World, 0, 120, ParticleShape.Point);
+        system.Transform.Position = new Vector3(8, 0, 20);
+        world.RunFrames();
+        Assert.All(Places(system), place => Assert.Equal(8, place.X));
+        system.Transform.Position = new Vector3(9, 0, 20);
+        world.RunFrames();
+        Assert.Equal([8.125f, 8.375f, 8.625f, 8.875f], Places(system).Skip(4).Select(place => place.X).Order());
+    }
+
+    [Fact]
     public void What_is_changed_late_in_a_frame_is_drawn_in_it()
     {
         ParticleSystem system = NewSystem();

@@ -15,6 +15,19 @@ public sealed class StoredTextTests : IDisposable
     private Node? Read(string text) => (Node?)StoredText.Read(Encoding.UTF8.GetBytes(text), assets);
 
     [Fact]
+    public void Small_records_may_be_written_as_their_values_alone()
+    {
+        var read = Read("""
+            { "name": "a", "parts": [{ "type": "Everything", "fields": {
+                "Way": [[0, 1, 2, 3], [0.5, 4]], "Box": [[1, 2, 3], [4, 5, 6]], "Records": [["r", [1, 2]], { "Name": "s" }], "Real": [1] } }] }
+            """)!.Get<Everything>()!;
+        Assert.Equal([new CurveKey(0, 1, 2, 3), new CurveKey(0.5f, 4)], read.Way.Keys);
+        Assert.Equal(new Bounds(new(1, 2, 3), new(4, 5, 6)), read.Box);
+        Assert.Equal(("r", 2, "s"), (read.Records[0].Name, read.Records[0].Amounts.Count, read.Records[1].Name));
+        Assert.Single(world.TakeErrors());
+    }
+
+    [Fact]
     public void A_tree_with_every_kind_of_value_comes_back_as_it_was()
     {
         var shared = DataAsset.Create<Recipe>();

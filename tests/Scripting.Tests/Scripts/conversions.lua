@@ -35,6 +35,8 @@ check("class", shop:Class(app.Node), app.Node)
 check("struct", shop:Seconds(shop:Wait(90)), 90.0)
 check("tuple", shop:Measure().Item2, 4)
 check("equal structs", shop:Wait(3), shop:Wait(3))
+check("struct from a text", shop:Known("idle"), shop:Known(shop:Known("idle")))
+check("struct from a number", shop:Most(2), 2.0)
 
 local function parts(member, value, names)
   local result = shop[member](shop, value)

@@ -196,6 +196,17 @@ public static class Props
             .Cut(p => 0.16f * radius - new Vector2(p.X - 0.3f * radius, p.Y - 0.25f * radius).Length(), Palette.Cream.Step(-0.12f))
             .Cut(p => 0.24f * radius - new Vector2(p.X + 0.28f * radius, p.Y + 0.15f * radius).Length(), Palette.Cream.Step(-0.12f));
 
+    /// <summary>Five logs that lean on each other; the fire is an effect.</summary>
+    public static Shape Campfire()
+    {
+        var logs = new Shape();
+        for (int i = 0; i < 5; i++) logs.Add(Make.Capsule(0.055f, 0.5f, 8).Turn(68, i * 72, 0).Paint(Palette.Clay.Step(-0.3f + i % 2 * 0.08f), Grain.Wood));
+        return logs;
+    }
+
+    /// <summary>White, to be tinted.</summary>
+    public static Shape Leaf() => Make.Ball(0.05f, 8).Scale(0.8f, 1.5f, 0.08f).Paint(Vector3.One, Grain.Cloth);
+
     /// <summary>Two posts, a sheet of paper and a small roof that keeps the rain off.</summary>
     public static Shape NoticeBoard()
     {

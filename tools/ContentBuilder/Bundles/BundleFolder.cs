@@ -25,6 +25,7 @@ public sealed class BundleFolder(string target)
         string name = bundle.ToLowerInvariant(), file = name + Ending;
         var entry = (Sum(assets), new Func<byte[]>(() => Write(file, assets)));
         if (name == BuiltIn) files[file] = entry;
+        else if (PackageShelf.PlaceOf(file) is { } place) files[place] = entry;
         else if (!StartUpBundles.Contains(name)) files[Root + file] = entry;
         else files[StartUp + file] = entry;
         // the role animation table is also read by its path

@@ -60,7 +60,11 @@ public sealed class ContentBuild(BuildOptions options)
         if (changed.Count > 0) EngineCheck.Run(options.Target, folder.Names, changed, mistakes);
         if (mistakes.Lines.Count > 0) return false;
         folder.Save(changed);
-        if (changed.Count > 0) File.WriteAllText(Path.Combine(options.Target, "listsetting"), ListOf(folder.Names));
+        if (changed.Count > 0)
+        {
+            File.WriteAllText(Path.Combine(options.Target, "listsetting"), ListOf(folder.Names.Where(name => !PackageShelf.Holds(name))));
+            new PackageShelf(options.Target).Fill();
+        }
         Written = [.. changed.Keys.Order(StringComparer.Ordinal)];
         return true;
     }

@@ -27,6 +27,7 @@ public sealed class Generators(StepCache cache)
         {
             ("signs", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/common", [.. IconPictures.All().Where(icon => icon.Name is "question" or "close"), .. SignPictures.All()])),
             ("battle", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/battle", [.. BattlePictures.All()])),
+            ("shapes", [Home + "Pictures"], EffectPictures.Textures),
             ("icons", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/icons", [.. IconPictures.All()])),
         };
         if (withModels)
@@ -41,8 +42,9 @@ public sealed class Generators(StepCache cache)
             steps.Add(("valley", modelled, () => [new Asset("Launcher/Valley", "texture", new TextureFile(new Picture("Valley", ValleyPicture.Draw()).ToPng()) { Wrap = TextureWrap.Clamp }.Write()) { Bundle = BundleFolder.BuiltIn }]));
             steps.Add(("map", modelled, MapPictures.All));
             steps.Add(("lampyard", modelled, ArenaAssets.Lampyard));
+            steps.Add(("fair", modelled, () => ArenaAssets.GrandFair().Concat(FairPictures.All())));
             steps.Add(("props", modelled, ArenaAssets.SingleProps));
-            steps.Add(("effects", [Home + "Models", Home + "Shapes", Home + "Pictures"], () => EffectPictures.All().Concat(EffectAssets.All())));
+            steps.Add(("effects", [Home + "Models", Home + "Shapes", Home + "Pictures"], () => EffectPictures.Materials().Concat(EffectAssets.All())));
             steps.Add(("sounds", [Home + "Sounds"], SoundAssets.All));
         }
         var made = new IReadOnlyList<Asset>[steps.Count];

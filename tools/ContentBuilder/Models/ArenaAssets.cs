@@ -14,10 +14,20 @@ public static class ArenaAssets
         yield return Mesh("Common/Arenas/Lampyard/backdrop", yard.Backdrop);
     }
 
+    /// <summary>In the bundle of the arena itself, which comes from the package server as one file.</summary>
+    public static IEnumerable<Asset> GrandFair()
+    {
+        GrandFair fair = new GrandFair().Build();
+        yield return Mesh("Common/Arenas/GrandFair/set", fair.Set) with { Bundle = "Scenes/Battle/GrandFair" };
+        yield return Mesh("Common/Arenas/GrandFair/backdrop", fair.Backdrop) with { Bundle = "Scenes/Battle/GrandFair" };
+    }
+
     /// <summary>Things that also stand alone.</summary>
     public static IEnumerable<Asset> SingleProps()
     {
         yield return Mesh("Common/Props/notice_board", Props.NoticeBoard());
+        yield return Mesh("Common/Props/campfire", Props.Campfire());
+        yield return Mesh("Common/Props/leaf", Props.Leaf());
     }
 
     private static Asset Mesh(string path, Shape shape) =>

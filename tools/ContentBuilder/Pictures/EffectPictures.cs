@@ -1,62 +1,84 @@
+using System.Numerics;
 using System.Text;
 using System.Text.Json.Nodes;
-using ContentBuilder.Shapes;
 using Engine.Graphics;
 using SkiaSharp;
 
 namespace ContentBuilder.Pictures;
 
-/// <summary>Seven soft shapes, white on clear. Every spark, splash and cloud of the game is one of them in a colour.</summary>
+/// <summary>The seven soft greyscale shapes that every effect is made of; particles tint them.</summary>
 public static class EffectPictures
 {
+    /// <summary>Where the materials lie, and the small meshes of effects.</summary>
     public const string Home = "Common/Effects/";
 
-    private const int Size = 128, Middle = Size / 2;
+    private const int Size = 96;
 
-    private static readonly (string Name, Action<SKCanvas> Draw)[] Shapes =
+    /// <summary>Brightness and alpha at a place from -1 to 1, y up.</summary>
+    private static readonly (string Name, Func<Vector2, (float Light, float Alpha)> Shape)[] Shapes =
     [
-        ("dot", canvas => Soft(canvas, Middle, Middle, 60, 0.25f)),
-        ("ring", canvas => { Blurred(canvas, 7, paint => canvas.DrawCircle(Middle, Middle, 44, paint), 9); canvas.DrawCircle(Middle, Middle, 44, Ink.Line(Vector3.One, 5)); }),
-        ("star", canvas => { Soft(canvas, Middle, Middle, 40, 0.1f, 0.7f); canvas.DrawPath(Ink.Path("M64 6 Q68 54 122 64 Q68 74 64 122 Q60 74 6 64 Q60 54 64 6 Z"), Ink.Fill(Vector3.One)); }),
-        ("flame", canvas => Blurred(canvas, 5, paint => canvas.DrawPath(Ink.Path("M66 10 Q106 56 98 86 Q90 116 63 116 Q34 116 30 86 Q28 62 48 44 Q50 62 58 62 Q70 44 66 10 Z"), paint))),
-        ("smoke", canvas =>
-        {
-            var random = new Random(4);
-            for (int i = 0; i < 16; i++) Soft(canvas, Middle + random.Next(-26, 27), Middle + random.Next(-26, 27), 22 + random.Next(14), 0.1f, 0.30f);
-        }),
-        ("shard", canvas => Blurred(canvas, 1.5f, paint => canvas.DrawPath(Ink.Path("M64 10 L88 66 L66 118 L42 70 Z"), paint))),
-        ("streak", canvas =>
-        {
-            for (int i = 0; i < 6; i++) Blurred(canvas, 2 + i * 2.4f, paint => canvas.DrawOval(Middle, Middle, 58 - i * 3, 9 - i, paint), alpha: 0.5f);
-        }),
+        ("dot", at => (1, Fall(at.Length()))),
+        ("ring", at => (1, Fall(MathF.Abs(at.Length() - 0.72f) * 4.5f))),
+        ("star", at => (1, Fall(MathF.Pow(MathF.Abs(at.X), 0.5f) + MathF.Pow(MathF.Abs(at.Y), 0.5f)) * 2)),
+        ("flame", Flame),
+        ("smoke", Smoke),
+        ("shard", at => (0.75f + 0.25f * MathF.Sign(at.X + at.Y * 0.15f), Edge(0.30f * (1 - MathF.Abs(at.Y)) - MathF.Abs(at.X), 0.03f))),
+        ("streak", at => (1, Fall(MathF.Abs(at.Y) * 1.05f) * Fall(MathF.Abs(at.X) / (0.05f + 0.22f * (1 - MathF.Abs(at.Y)))))),
     ];
 
-    public static readonly string[] Names = [.. Shapes.Select(shape => shape.Name)];
+    public static IEnumerable<Asset> Textures() => Shapes.Select(shape =>
+        new Asset("Common/Shapes/" + shape.Name, "texture", new TextureFile(Paint(shape.Name, shape.Shape).ToPng()) { Wrap = TextureWrap.Clamp }.Write()) { Bundle = "Common/Shapes" });
 
-    /// <summary>Each shape with a material that adds its light, and one that covers.</summary>
-    public static IEnumerable<Asset> All()
+    /// <summary>For each shape one that adds its light, and one that covers.</summary>
+    public static IEnumerable<Asset> Materials()
     {
-        foreach ((string name, Action<SKCanvas> draw) in Shapes)
-        {
-            yield return new Asset(Home + name, "texture", new TextureFile(Picture.Draw(name, Size, Size, draw).ToPng()) { Wrap = TextureWrap.Clamp, Mips = true }.Write()) { Bundle = Home.TrimEnd('/') };
+        foreach ((string name, _) in Shapes)
             foreach ((string ending, string shader, float light) in ((string, string, float)[])[("_add", "Duskhollow/EffectAdd", 1.25f), ("_soft", "Duskhollow/Effect", 1)])
             {
-                var material = new JsonObject { ["shader"] = shader, ["values"] = new JsonObject { ["_MainTex"] = "asset:" + Home + name, ["_Brightness"] = light } };
-                yield return new Asset(Home + name + ending, "material", Encoding.UTF8.GetBytes(material.ToJsonString())) { Bundle = Home.TrimEnd('/'), Uses = [Home + name] };
+                string texture = "Common/Shapes/" + name;
+                var material = new JsonObject { ["shader"] = shader, ["values"] = new JsonObject { ["_MainTex"] = "asset:" + texture, ["_Brightness"] = light } };
+                yield return new Asset(Home + name + ending, "material", Encoding.UTF8.GetBytes(material.ToJsonString())) { Bundle = Home.TrimEnd('/'), Uses = [texture] };
             }
-        }
     }
 
-    private static void Soft(SKCanvas canvas, float x, float y, float radius, float core, float alpha = 1)
+    private static Picture Paint(string name, Func<Vector2, (float Light, float Alpha)> shape)
     {
-        using var paint = new SKPaint { IsAntialias = true, Shader = SKShader.CreateRadialGradient(new SKPoint(x, y), radius, [Ink.Color(Vector3.One, alpha), Ink.Color(Vector3.One, alpha * 0.35f), Ink.Color(Vector3.One, 0)], [core, 0.5f, 1], SKShaderTileMode.Clamp) };
-        canvas.DrawCircle(x, y, radius, paint);
+        var bitmap = new SKBitmap(Size, Size, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        for (int y = 0; y < Size; y++)
+            for (int x = 0; x < Size; x++)
+            {
+                (float light, float alpha) = shape(new Vector2(x + 0.5f, Size - y - 0.5f) / Size * 2 - Vector2.One);
+                bitmap.SetPixel(x, y, Ink.Color(new Vector3(light), alpha));
+            }
+        return new Picture(name, bitmap);
     }
 
-    private static void Blurred(SKCanvas canvas, float blur, Action<SKPaint> draw, float line = 0, float alpha = 1)
+    /// <summary>A tongue that leans to one side, brighter at its heart.</summary>
+    private static (float, float) Flame(Vector2 at)
     {
-        using SKPaint paint = line > 0 ? Ink.Line(Vector3.One, line, alpha) : Ink.Fill(Vector3.One, alpha);
-        paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
-        draw(paint);
+        float height = (at.Y + 0.92f) / 1.84f;
+        if (height is <= 0 or >= 1) return (1, 0);
+        float lean = 0.16f * MathF.Sin(height * 3.4f) * height, width = 0.98f * MathF.Pow(height, 0.45f) * MathF.Pow(1 - height, 0.85f);
+        float inside = width - MathF.Abs(at.X - lean);
+        float heart = Edge(width * 0.55f * (1 - height * 0.7f) - MathF.Abs(at.X - lean * 0.6f), 0.12f);
+        return (0.8f + 0.2f * heart, Edge(inside, 0.09f));
     }
+
+    /// <summary>Three puffs that run together.</summary>
+    private static (float, float) Smoke(Vector2 at)
+    {
+        float thick = 0;
+        foreach ((float x, float y, float size) in ((float, float, float)[])[(-0.28f, -0.18f, 0.62f), (0.30f, -0.10f, 0.56f), (0.02f, 0.30f, 0.60f)])
+            thick += Fall(Vector2.Distance(at, new Vector2(x, y)) / size);
+        return (0.8f + 0.2f * at.Y, Math.Min(thick, 1));
+    }
+
+    /// <summary>1 in the middle, 0 from a distance of 1 on, without an edge.</summary>
+    private static float Fall(float distance)
+    {
+        float near = Math.Clamp(1 - distance, 0, 1);
+        return near * near * (3 - 2 * near);
+    }
+
+    private static float Edge(float inside, float soft) => Math.Clamp(inside / soft, 0, 1);
 }

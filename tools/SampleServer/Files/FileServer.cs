@@ -118,9 +118,9 @@ public sealed class FileServer : IDisposable
     private async Task<bool> Reply(TcpClient line, Stream stream, FileRequest request, Fault fault)
     {
         if (fault.Delay > TimeSpan.Zero) await Task.Delay(fault.Delay);
-        if (fault.Resets)
+        if (fault is { Resets: true, EndsAfter: null })
         {
-            line.LingerState = new(true, 0);
+            Reset(line);
             return false;
         }
         if (fault.Status != 0 || Find(request.Path) is not { } content)
@@ -140,8 +140,21 @@ public sealed class FileServer : IDisposable
 
         var body = content[from..to];
         if (fault.Damages && body.Length > 0) body[0] ^= 0xFF;
-        await stream.WriteAsync(fault.EndsAfter < body.Length ? body.AsMemory(0, fault.EndsAfter.Value) : body);
-        return !(fault.EndsAfter < body.Length);
+        if (!(fault.EndsAfter < body.Length))
+        {
+            await stream.WriteAsync(body);
+            return true;
+        }
+        await stream.WriteAsync(body.AsMemory(0, fault.EndsAfter.Value));
+        if (fault.Resets) Reset(line);
+        return false;
+    }
+
+    /// <summary>Closes without a proper end.</summary>
+    private static void Reset(TcpClient line)
+    {
+        line.LingerState = new(true, 0);
+        line.Client.Close(0);
     }
 
     private static async Task Send(Stream stream, int status, int length, string about) => await stream.WriteAsync(Encoding.Latin1.GetBytes(

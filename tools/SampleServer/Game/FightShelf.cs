@@ -11,7 +11,8 @@ public sealed class FightShelf
     public FightShelf(string contentFolder)
     {
         BattleTables.Import(name => ReadText(Path.Combine(contentFolder, "tables", name + ".txt")));
-        foreach (var file in Directory.GetFiles(Path.Combine(contentFolder, "fights")).Order())
+        var folder = Path.Combine(contentFolder, "fights");
+        foreach (var file in Directory.Exists(folder) ? Directory.GetFiles(folder).Order().ToArray() : [])
         {
             _fights.Add(file.EndsWith(ReadyFightEnding, StringComparison.Ordinal)
                 ? ReadyFight.Parse(File.ReadAllText(file))

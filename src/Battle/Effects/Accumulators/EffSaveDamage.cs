@@ -1,13 +1,84 @@
 using static BattleDef;
 
-public sealed class EffSaveDamage : BaseEffect
+/// <summary>Saves damage that the bearer deals or takes.</summary>
+public sealed class EffSaveDamage : AccumulatorEffect
 {
-    public int AfterMaxDoType;
     public ESaveType SaveDamageType;
     public ESaveEndType SaveEndType;
-    public ESaveParamType ParamType;
-    public double Percent;
-    public ESaveTriggerType SaveTriggerType;
-    public double SaveTriggerPercent;
     public bool IsShowVirtualBar;
+    private bool _isRead;
+    private bool _isHit;
+    private bool _hasBar;
+    private SkillData? WhichTriggerMeSuccess;
+
+    public override void OnBegin()
+    {
+        WhichTriggerMeSuccess = data?.WhichTriggerMeSuccess;
+        base.OnBegin();
+        if (Defense == null || !IsShowVirtualBar || LimitNum is 0 or long.MaxValue)
+            return;
+        _hasBar = true;
+        Defense.AddProp(EFightProp.VirtualHpMax, LimitNum);
+    }
+
+    public override void OnEnd()
+    {
+        if (_hasBar)
+        {
+            Defense?.AddProp(EFightProp.VirtualHpCost, -Total);
+            Defense?.AddProp(EFightProp.VirtualHpMax, -LimitNum);
+        }
+        base.OnEnd();
+    }
+
+    public long GetTotalDamage() => GetTotal();
+
+    public override long GetTotal()
+    {
+        _isRead |= SaveEndType == ESaveEndType.CallByChild;
+        return Total;
+    }
+
+    protected override void Listen(Fighter fighter, bool isOn)
+    {
+        var (key, listener) = SaveDamageType switch
+        {
+            ESaveType.OverIn => (ESceneObjectEvent.OverDamageIn, (EventCallBack)OnOverDmgEvent),
+            ESaveType.OverOut => (ESceneObjectEvent.OverDamage, OnOverDmgEvent),
+            _ => (ESceneObjectEvent.Prop, OnDmgEvent),
+        };
+        if (isOn)
+            fighter.AddEvent(key, listener);
+        else
+            fighter.RemoveEvent(key, listener);
+    }
+
+    protected override void Grown(long added)
+    {
+        if (_hasBar)
+            Defense?.AddProp(EFightProp.VirtualHpCost, added);
+    }
+
+    private void OnDmgEvent(object[] args)
+    {
+        if (_isRead || Defense is not { IsDie: false } bearer || args[0] is not EFightProp prop)
+            return;
+        switch (SaveDamageType)
+        {
+            case ESaveType.Out when prop == EFightProp.LastFinalAtkDamage:
+            case ESaveType.In when prop == EFightProp.LastFinalDefDamage:
+                Count(bearer.Data[prop]);
+                break;
+            case ESaveType.SkillTriggerIn when prop == EFightProp.LastFinalDefDamage && !_isHit && ReferenceEquals(args[7], WhichTriggerMeSuccess):
+                _isHit = true;
+                Count(bearer.Data[prop]);
+                break;
+        }
+    }
+
+    private void OnOverDmgEvent(object[] args)
+    {
+        if (!_isRead && Defense is { IsDie: false })
+            Count((long)args[0]);
+    }
 }

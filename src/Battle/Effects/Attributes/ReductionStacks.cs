@@ -43,6 +43,8 @@ public sealed class ReductionStacks
 
     public static long Without(long value, long percent) => (long)(10000.0 - ((10000.0 - value) / ((percent * -0.0001) + 1.0)));
 
+    public bool IsEmpty => _stacks.Count == 0;
+
     public void WriteState(StateWriter writer)
     {
         writer.Write("before", _before);

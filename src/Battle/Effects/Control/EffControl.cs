@@ -30,5 +30,5 @@ public sealed class EffControl() : ForcedWalkEffect(EFightState.Control)
         walk.TargetFighter = Attack;
     }
 
-    protected override void Stop(Fighter fighter) => fighter.ObjBehavior.StopBehavior<RushToNearestFrontBehavior>(false);
+    protected override void Stop(Fighter fighter) => fighter.ObjBehavior.Cancel<RushToNearestFrontBehavior>();
 }

@@ -9,5 +9,5 @@ public sealed class EffFear() : ForcedWalkEffect(EFightState.Fear)
             run.AwayFighter = Attack;
     }
 
-    protected override void Stop(Fighter fighter) => fighter.ObjBehavior.StopBehavior<RushAwayBehavior>(false);
+    protected override void Stop(Fighter fighter) => fighter.ObjBehavior.Cancel<RushAwayBehavior>();
 }

@@ -62,12 +62,10 @@ public abstract partial class BaseDamageEffect : BaseEffect
         Defense = null;
     }
 
-    /// <summary>Comes without an element: an attacker may have changed that of the last use.</summary>
     public override void OnAwake()
     {
         base.OnAwake();
         AttackProps ??= GetNewAttackProps();
-        Element = BeginElement = EffectFive.Ignore;
     }
 
     public override void WriteState(StateWriter writer)
@@ -142,7 +140,8 @@ public abstract partial class BaseDamageEffect : BaseEffect
         return (asked == own || asked == IgniteDotType.All) && DamageTypes?.Contains(DamageType.Dot) == true && DoIgniteDmg(OverlayCount);
     }
 
-    private bool BeginWithoutHit()
+    /// <summary>Takes hold without hurting yet. False without an author or a victim.</summary>
+    protected bool BeginWithoutHit()
     {
         if (Attack == null || BindSceneObject is not Fighter bearer)
             return false;

@@ -1,4 +1,5 @@
-public sealed class EffDmgTurnDmg : BaseDamageEffect
+/// <summary>Turns saved damage, heals or hit points into damage.</summary>
+public sealed class EffDmgTurnDmg : TurnDamageEffect
 {
-    public double Percent;
+    protected override long? Stored => ReadStore();
 }

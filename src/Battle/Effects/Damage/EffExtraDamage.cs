@@ -1,7 +1,33 @@
 using static BattleDef;
 
+/// <summary>Every hit on the bearer hurts a little more.</summary>
 public sealed class EffExtraDamage : BaseDamageTransEffect
 {
     public double Percent;
     public EExtraDamageSourceType SourceType;
+
+    public override void OnBegin()
+    {
+        Defense = Attack == null ? null : Bearer;
+        Defense?.AddEvent(ESceneObjectEvent.Prop, OnDmgEvent);
+    }
+
+    public override void OnEnd()
+    {
+        Defense?.RemoveEvent(ESceneObjectEvent.Prop, OnDmgEvent);
+        base.OnEnd();
+    }
+
+    private void OnDmgEvent(object[] args)
+    {
+        if (args.Length < 5 || args[0] is not EFightProp.LastFinalDefDamage || Defense is not { } bearer)
+            return;
+        var attacker = args[4] as Fighter;
+        if (SourceType != EExtraDamageSourceType.AllAttacker && !(SourceType == EExtraDamageSourceType.OnlyAuthor && ReferenceEquals(attacker, Attack)))
+            return;
+        var use = new EffectRef(this);
+        var damage = BattleScene.Round(Percent * bearer.Data[EFightProp.LastFinalDefDamage] * OverlayCount);
+        CaculateFinalGuard(attacker!, bearer, damage, false); // nobody is credited without an attacker
+        use.MinusTriggerCount();
+    }
 }

@@ -1,5 +1,42 @@
+using static BattleDef;
+
+/// <summary>Hits on the bearer's teammates may hurt it too.</summary>
 public sealed class EffFocusDamage : BaseDamageTransEffect
 {
     public double Percent;
     public double Rate;
+    private readonly List<Fighter> _watched = [];
+
+    public override void OnBegin()
+    {
+        Defense = Bearer;
+        if (Defense == null)
+            return;
+        foreach (var fighter in Scene.Battle.GetTeamData(Defense.TeamType)?.AllFighters ?? [])
+        {
+            if (fighter.Uid == Defense.Uid)
+                continue;
+            _watched.Add(fighter);
+            fighter.AddEvent(ESceneObjectEvent.Prop, OnDmgEvent);
+        }
+    }
+
+    public override void OnEnd()
+    {
+        foreach (var fighter in _watched)
+            fighter.RemoveEvent(ESceneObjectEvent.Prop, OnDmgEvent);
+        _watched.Clear();
+        base.OnEnd();
+    }
+
+    private void OnDmgEvent(object[] args)
+    {
+        if (args.Length < 5 || args[0] is not EFightProp.LastFinalDefDamage || args[2] is not Fighter teammate || Defense is not { } bearer)
+            return;
+        if (!BattleUtils.GreaterEqual(Rate, Scene.Random.randomDouble()))
+            return;
+        var use = new EffectRef(this);
+        CaculateTransDmgFinal(teammate, bearer, BattleScene.Round(Percent * teammate.Data[EFightProp.LastFinalDefDamage] * OverlayCount));
+        use.MinusTriggerCount();
+    }
 }

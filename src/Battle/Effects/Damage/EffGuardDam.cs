@@ -1,5 +1,9 @@
-public sealed class EffGuardDam : BaseDamageEffect
+/// <summary>By the author's shields.</summary>
+public sealed class EffGuardDam : GuardDamageEffect
 {
     public double Percent;
-    public double AtkPercent;
+
+    protected override double Share => Percent;
+
+    protected override Fighter Shielded => Attack!; // a hit has one
 }

@@ -1,4 +1,5 @@
-public sealed class EffGuardTurnDmg : BaseDamageEffect
+/// <summary>Turns the rest of a shield into damage.</summary>
+public sealed class EffGuardTurnDmg : TurnDamageEffect
 {
-    public double Percent;
+    protected override long? Stored => ReadShield();
 }

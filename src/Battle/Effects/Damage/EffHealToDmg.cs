@@ -1,8 +1,45 @@
+using static BattleDef;
+
+/// <summary>Heals on the bearer hurt it.</summary>
 public sealed class EffHealToDmg : BaseDamageEffect
 {
     public double EffTurnPercent;
     public double LimitPercent;
+    /// <summary>0 uses up the whole heal, everything else only what has become damage.</summary>
     public int HandleType;
 
-    public long DoHealToDmg(long heal) => heal;
+    /// <summary>Waits for heals.</summary>
+    public override void OnBegin()
+    {
+        if (BeginWithoutHit())
+            Raise(MinusTriggerEffectState.EffHealToDmg);
+    }
+
+    public override void OnBoutUpdate(EBufTimeType type)
+    {
+    }
+
+    public override void OnEnd()
+    {
+        Lower();
+        base.OnEnd();
+    }
+
+    public override double LimitDmg5(double dmg5, int diff) => Math.Min(dmg5, Math.Max(0, attackAtk) * LimitPercent * diff);
+
+    /// <summary>Returns what is left of the heal.</summary>
+    public long DoHealToDmg(long heal)
+    {
+        if (Attack is not { } author || Defense is not { } bearer)
+            return heal;
+        var use = new EffectRef(this);
+        var damage = BattleScene.Round(EffTurnPercent * heal * OverlayCount);
+        var left = HandleType == 0 ? 0 : Math.Max(0, heal - damage);
+        SetLastAttacker();
+        RefreshElement();
+        var isCri = false;
+        if (CaculateIsHit(author, bearer, isDispatchPassiveSkillEvent, true, ref isCri) && use.IsLive)
+            CaculateFinal(false, author, bearer, isCri, isDispatchPassiveSkillEvent, LimitDmg5(damage, OverlayCount), true);
+        return left;
+    }
 }

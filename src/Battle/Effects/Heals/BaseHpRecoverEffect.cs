@@ -89,20 +89,27 @@ public abstract class BaseHpRecoverEffect : BaseEffect
     /// <summary>
     /// Adds hit points, as far as the fighter's ceiling allows. What is too much is announced; the views show the whole heal.
     /// </summary>
-    protected void AddHp(Fighter target, long heal)
+    /// <param name="target">The healed one.</param>
+    /// <param name="heal">What has reached it.</param>
+    /// <param name="evenNothing">The views hear of a heal that others have used up.</param>
+    protected void AddHp(Fighter target, long heal, bool evenNothing = false)
     {
-        if (heal < 1)
+        if (heal < 1 && !evenNothing)
             return;
 
         var (author, sid) = (Attack, AloneSid);
         var ceiling = (long)(((target.Data[EFightProp.BanHpPercent] * -LongToFloat) + 1) * target.Data[EFightProp.MaxHp]);
         var added = Math.Max(0, Math.Min(ceiling - target.Data[EFightProp.Hp], heal));
         target.AddProp(EFightProp.Hp, added, null, true, data, heal, author, true, true, false);
-        var over = heal - added;
-        if (over < 1)
+        TellExcess(author, target, heal, heal - added, sid);
+    }
+
+    protected virtual void TellExcess(Fighter? author, Fighter target, long heal, long excess, long sid)
+    {
+        if (excess < 1)
             return;
-        target.DispatchEvent(ESceneObjectEvent.OverHealIn, over, sid);
-        author?.DispatchEvent(ESceneObjectEvent.OverHeal, over, sid);
+        target.DispatchEvent(ESceneObjectEvent.OverHealIn, excess, sid);
+        author?.DispatchEvent(ESceneObjectEvent.OverHeal, excess, sid);
     }
 
     /// <summary>Heals somebody with a part of another heal. Nobody redirects that again.</summary>

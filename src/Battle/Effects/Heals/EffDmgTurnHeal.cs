@@ -1,4 +1,5 @@
-public sealed class EffDmgTurnHeal : BaseHpRecoverEffect
+/// <summary>Heals by saved damage, heals or losses.</summary>
+public sealed class EffDmgTurnHeal : TurnHealEffect
 {
-    public double Percent;
+    protected override long? Stored => ReadStore();
 }

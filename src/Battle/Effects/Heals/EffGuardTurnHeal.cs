@@ -1,4 +1,5 @@
-public sealed class EffGuardTurnHeal : BaseHpRecoverEffect
+/// <summary>Heals by the rest of a shield, which stays as it is.</summary>
+public sealed class EffGuardTurnHeal : TurnHealEffect
 {
-    public double Percent;
+    protected override long? Stored => ReadShield();
 }

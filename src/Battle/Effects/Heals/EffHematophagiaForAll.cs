@@ -1,4 +1,7 @@
-public sealed class EffHematophagiaForAll : BaseHpRecoverEffect
+using static BattleDef;
+
+/// <summary>Whoever hits the bearer lives on it.</summary>
+public sealed class EffHematophagiaForAll() : LifeStealEffect(EFightProp.LastFinalDefDamage)
 {
-    public double UpValue;
+    protected override Fighter? FindHealed(Fighter author, Fighter? other) => other is { IsDie: false } ? other : null;
 }

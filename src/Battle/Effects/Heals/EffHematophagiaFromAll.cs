@@ -1,4 +1,11 @@
-public sealed class EffHematophagiaFromAll : BaseHpRecoverEffect
+using static BattleDef;
+
+/// <summary>The author lives on everybody's hits on the bearer.</summary>
+public sealed class EffHematophagiaFromAll() : LifeStealEffect(EFightProp.LastFinalDefDamage)
 {
-    public double UpValue;
+    protected override Fighter? FindHealed(Fighter author, Fighter? other) => author.IsDie ? null : author;
+
+    /// <summary>Here the whole heal counts as too much, and the bearer hears of it.</summary>
+    protected override void TellExcess(Fighter? author, Fighter target, long heal, long excess, long sid) =>
+        base.TellExcess(author, Defense ?? target, heal, heal, sid);
 }

@@ -1,4 +1,9 @@
-public sealed class EffHematophagiaToAll : BaseHpRecoverEffect
+using static BattleDef;
+
+/// <summary>The bearer lives on the author's hits.</summary>
+public sealed class EffHematophagiaToAll() : LifeStealEffect(EFightProp.LastFinalAtkDamage)
 {
-    public double UpValue;
+    protected override Fighter? Watched => Attack;
+
+    protected override Fighter? FindHealed(Fighter author, Fighter? other) => author.IsDie ? null : Defense;
 }

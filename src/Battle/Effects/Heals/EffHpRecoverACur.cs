@@ -1,5 +1,7 @@
-public sealed class EffHpRecoverACur : BaseHpRecoverEffect
+using static BattleDef;
+
+/// <summary>By what the author has.</summary>
+public sealed class EffHpRecoverACur : LimitedHealEffect
 {
-    public double EffHpPercent;
-    public double LimitPercent;
+    protected override long Measure(FighterData author, FighterData bearer) => author[EFightProp.Hp];
 }

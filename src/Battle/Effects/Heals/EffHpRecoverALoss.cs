@@ -1,5 +1,7 @@
-public sealed class EffHpRecoverALoss : BaseHpRecoverEffect
+using static BattleDef;
+
+/// <summary>By what the author has lost.</summary>
+public sealed class EffHpRecoverALoss : LimitedHealEffect
 {
-    public double EffHpPercent;
-    public double LimitPercent;
+    protected override long Measure(FighterData author, FighterData bearer) => author[EFightProp.MaxHp] - author[EFightProp.Hp];
 }

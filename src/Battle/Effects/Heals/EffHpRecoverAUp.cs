@@ -1,5 +1,7 @@
-public sealed class EffHpRecoverAUp : BaseHpRecoverEffect
+using static BattleDef;
+
+/// <summary>By the author's maximum.</summary>
+public sealed class EffHpRecoverAUp : LimitedHealEffect
 {
-    public double EffHpPercent;
-    public double LimitPercent;
+    protected override long Measure(FighterData author, FighterData bearer) => author[EFightProp.MaxHp];
 }

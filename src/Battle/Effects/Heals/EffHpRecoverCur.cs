@@ -1,5 +1,7 @@
-public sealed class EffHpRecoverCur : BaseHpRecoverEffect
+using static BattleDef;
+
+/// <summary>By what the bearer has.</summary>
+public sealed class EffHpRecoverCur : LimitedHealEffect
 {
-    public double EffHpPercent;
-    public double LimitPercent;
+    protected override long Measure(FighterData author, FighterData bearer) => bearer[EFightProp.Hp];
 }

@@ -1,5 +1,7 @@
-public sealed class EffHpRecoverLoss : BaseHpRecoverEffect
+using static BattleDef;
+
+/// <summary>By what the bearer has lost.</summary>
+public sealed class EffHpRecoverLoss : LimitedHealEffect
 {
-    public double EffHpPercent;
-    public double LimitPercent;
+    protected override long Measure(FighterData author, FighterData bearer) => bearer[EFightProp.MaxHp] - bearer[EFightProp.Hp];
 }

@@ -1,5 +1,7 @@
-public sealed class EffHpRecoverUp : BaseHpRecoverEffect
+using static BattleDef;
+
+/// <summary>By the bearer's maximum.</summary>
+public sealed class EffHpRecoverUp : LimitedHealEffect
 {
-    public double EffHpPercent;
-    public double LimitPercent;
+    protected override long Measure(FighterData author, FighterData bearer) => bearer[EFightProp.MaxHp];
 }

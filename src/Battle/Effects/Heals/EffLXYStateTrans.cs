@@ -1,6 +1,60 @@
-public sealed class EffLXYStateTrans : BaseHpRecoverEffect
+using static BattleDef;
+
+/// <summary>The bearer's burst: it is faster, hits harder and lives on its hits, until its meter is empty.</summary>
+public sealed class EffLXYStateTrans() : LifeStealEffect(EFightProp.LastFinalAtkDamage)
 {
     public long AtkPercent;
     public long AtkSpeedPercent;
-    public double UpValue;
+    private bool _isBursting;
+
+    public override void OnBegin()
+    {
+        if (Bearer is not { IsDie: false } fighter)
+            return;
+
+        var use = new EffectRef(this);
+        fighter.dLXYChangeTime = 0; // empties from the next frame on
+        fighter.SetProp(EFightProp.LXYState, (long)ELXYState.Decrease, false, null, 0, true, null);
+        if (!use.IsLive)
+            return;
+        fighter.AddEvent(ESceneObjectEvent.Prop, OnLXYChange);
+        _isBursting = true;
+        AddBonuses(fighter, 1);
+        if (use.IsLive)
+            base.OnBegin();
+    }
+
+    public override void OnEnd()
+    {
+        if (_isBursting && Bearer is { } fighter)
+        {
+            _isBursting = false;
+            fighter.RemoveEvent(ESceneObjectEvent.Prop, OnLXYChange);
+            AddBonuses(fighter, -1);
+        }
+        base.OnEnd();
+    }
+
+    protected override Fighter? FindHealed(Fighter author, Fighter? other) => Defense is { IsDie: false } bearer ? bearer : null;
+
+    protected override long Steal(long lost) => Math.Max((long)(UpValue * lost), 0);
+
+    protected override void Used()
+    {
+    }
+
+    private void OnLXYChange(object[] args)
+    {
+        if (args is [EFightProp.LXYState, ..] && Bearer is { IsDie: false } fighter && fighter.Data[EFightProp.LXYState] == (long)ELXYState.Increase)
+            EndSelf();
+    }
+
+    /// <summary>The same for any number of stacks, so that the end takes off what the begin has added.</summary>
+    private void AddBonuses(Fighter fighter, int sign)
+    {
+        var (attack, speed) = (sign * AtkPercent, sign * AtkSpeedPercent);
+        fighter.AddProp(EFightProp.EffAtkPercent, attack);
+        fighter.AddProp(EFightProp.EffMoveSpeedChange, speed);
+        fighter.AddProp(EFightProp.EffEventSpeedPercent, speed);
+    }
 }

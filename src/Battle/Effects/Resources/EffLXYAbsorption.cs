@@ -1,4 +1,28 @@
+using static BattleDef;
+
+/// <summary>The author's hits fill its meter.</summary>
 public sealed class EffLXYAbsorption : BaseEffect
 {
     public double RecoverPercent;
+    private Fighter? _watched;
+
+    public override void OnBegin()
+    {
+        if (Bearer == null || Attack == null)
+            return;
+        _watched = Attack;
+        _watched.AddEvent(ESceneObjectEvent.Prop, OnDmgEvent);
+    }
+
+    public override void OnEnd()
+    {
+        _watched?.RemoveEvent(ESceneObjectEvent.Prop, OnDmgEvent);
+        _watched = null;
+    }
+
+    private void OnDmgEvent(object[] args)
+    {
+        if (args.Length >= 5 && args[0] is EFightProp.LastAtkDamage && _watched is { IsDie: false } author)
+            author.AddProp(EFightProp.LXY, Math.Max(BattleScene.Round(RecoverPercent * author.Data[EFightProp.LastAtkDamage]), 0));
+    }
 }

@@ -1,5 +1,40 @@
+using static BattleDef;
+
+/// <summary>Saves MP that the bearer has no room for and gives some of it back at the end.</summary>
 public sealed class EffSaveExMp : BaseEffect
 {
     public long LimitNum;
     public double Percent;
+    private long TotalHeal;
+    private Fighter? _watched;
+
+    public override void OnBegin()
+    {
+        _watched = Bearer;
+        _watched?.AddEvent(ESceneObjectEvent.OverMp, OnOverMp);
+    }
+
+    public override void BeforeEnd(bool isAbnormal)
+    {
+        StopListening();
+        if (!isAbnormal && IsStarted)
+            Bearer?.AddMp((long)Math.Ceiling(Percent * TotalHeal), true, false);
+    }
+
+    public override void OnEnd() => StopListening();
+
+    private void OnOverMp(object[] args)
+    {
+        if (args is not [long excess, ..])
+            return;
+        TotalHeal = Math.Min(TotalHeal + excess, LimitNum);
+        if (TotalHeal == LimitNum)
+            StopListening();
+    }
+
+    private void StopListening()
+    {
+        _watched?.RemoveEvent(ESceneObjectEvent.OverMp, OnOverMp);
+        _watched = null;
+    }
 }

@@ -1,8 +1,45 @@
 using static BattleDef;
 
+/// <summary>One of author and bearer gains MP along with the other.</summary>
 public sealed class EffShareMp : BaseEffect
 {
     public double SharePercent;
     public EShareMpType ShareMpType;
+
+    /// <summary>Whether the source gives its share away; of several it only gives the largest.</summary>
     public EShareMpType2 ShareMpType2;
+
+    private Fighter? _source;
+    private Fighter? _receiver;
+
+    public override void OnBegin()
+    {
+        if (Bearer == null || Attack == null || ReferenceEquals(Bearer, Attack))
+            return;
+        (_source, _receiver) = ShareMpType switch
+        {
+            EShareMpType.DefenderToAttacker => (Bearer, Attack),
+            EShareMpType.AttackerToDefender => (Attack, Bearer),
+            _ => default,
+        };
+        _source?.AddEvent(ESceneObjectEvent.AddMp, OnAddMp);
+    }
+
+    public override void OnEnd()
+    {
+        _source?.RemoveEvent(ESceneObjectEvent.AddMp, OnAddMp);
+        _source = _receiver = null;
+    }
+
+    private void OnAddMp(object[] args)
+    {
+        if (args is not [long gain, ..] || _source is not { } source || _receiver is not { } receiver)
+            return;
+        var use = new EffectRef(this);
+        var share = (long)(SharePercent * gain * OverlayCount);
+        if (ShareMpType2 == EShareMpType2.Lose)
+            source.ShareMpCost = Math.Max(source.ShareMpCost, share);
+        receiver.AddMp(share, true, true);
+        use.MinusTriggerCount();
+    }
 }

@@ -1,7 +1,33 @@
+using static BattleDef;
+
+/// <summary>Moves MP between author and bearer, at once and at each interval.</summary>
 public sealed class EffStealMp : BaseEffect
 {
+    /// <summary>1 takes from the bearer, everything else from the author.</summary>
     public int StealType;
+
+    /// <summary>1 moves a number, everything else a share of what the giver has.</summary>
     public int ParamType;
+
     public long StealValue;
     public double StealPercent;
+
+    public override void OnBegin() => DoStealMp();
+
+    public override void OnBoutUpdate(EBufTimeType type)
+    {
+        if (type == EBufTimeType.OnTime)
+            DoStealMp();
+    }
+
+    private void DoStealMp()
+    {
+        if (Attack is not { } author || Bearer is not { } bearer)
+            return;
+        var (giver, taker) = StealType == 1 ? (bearer, author) : (author, bearer);
+        var take = Math.Min(ParamType == 1 ? StealValue * OverlayCount : (long)(StealPercent * giver.Mp * OverlayCount), giver.Mp);
+        giver.SetMp(giver.Mp - take, false);
+        giver.DispatchEvent(ESceneObjectViewEvent.ChangeMpShow, -take);
+        taker.AddMp(take, true, false);
+    }
 }

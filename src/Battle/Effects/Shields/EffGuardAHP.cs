@@ -1,4 +1,7 @@
-public sealed class EffGuardAHP : BaseGuardEffect
+using static BattleDef;
+
+/// <summary>By the author's maximum.</summary>
+public sealed class EffGuardAHP : LimitedGuardEffect
 {
-    public double LimitPercent;
+    protected override long Hp => AttackProps![(int)EFightProp.MaxHp]; // taken before
 }

@@ -1,4 +1,7 @@
-public sealed class EffGuardDHP : BaseGuardEffect
+using static BattleDef;
+
+/// <summary>By the bearer's maximum.</summary>
+public sealed class EffGuardDHP : LimitedGuardEffect
 {
-    public double LimitPercent;
+    protected override long Hp => Defense!.Data[EFightProp.MaxHp]; // set before the size is asked
 }

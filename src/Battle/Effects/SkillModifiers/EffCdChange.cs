@@ -1,9 +1,7 @@
-using static BattleDef;
-
-public sealed class EffCdChange : BaseEffect
+/// <summary>By a share of the whole cool-down.</summary>
+public sealed class EffCdChange : CoolDownEffect
 {
     public double ChangePercent;
-    public int SelectType;
-    public HashSet<ESkillType>? setSkillPos;
-    public HashSet<long>? setSkillId;
+
+    protected override double Shift(SkillData skill) => skill.SkillCD * ChangePercent;
 }

@@ -1,9 +1,7 @@
-using static BattleDef;
-
-public sealed class EffCdNumChange : BaseEffect
+/// <summary>By seconds.</summary>
+public sealed class EffCdNumChange : CoolDownEffect
 {
     public double ChangeNum;
-    public int SelectType;
-    public HashSet<ESkillType>? setSkillPos;
-    public HashSet<long>? setSkillId;
+
+    protected override double Shift(SkillData skill) => ChangeNum;
 }

@@ -1,5 +1,46 @@
+using static BattleDef;
+
+/// <summary>Master skills of the bearer cost more or less MP.</summary>
 public sealed class EffMpCostChange : BaseEffect
 {
+    private const long MostCost = 1000;
+
     public int ChangeMp;
+
+    /// <summary>Empty for all.</summary>
     public HashSet<long>? ChangeSkillId;
+
+    public override void OnBegin()
+    {
+        DoMpCostChange(OverlayCount);
+        Raise(MinusTriggerEffectState.EffMpCostChange);
+    }
+
+    public override void OnOverlayUpdate()
+    {
+        if (OverlayCount != PrevOverlayCount)
+            DoMpCostChange(OverlayCount - PrevOverlayCount);
+    }
+
+    /// <summary>With the last one every skill has its own price again, whichever skills the others named.</summary>
+    public override void OnEnd()
+    {
+        Lower();
+        if (!BindSceneObject.HasMinusTriggerState(MinusTriggerEffectState.EffMpCostChange))
+            ChangeSkillId = null;
+        DoMpCostChange(-OverlayCount);
+    }
+
+    private void DoMpCostChange(int diff)
+    {
+        if (Bearer is not { } fighter)
+            return;
+        var named = ChangeSkillId;
+        fighter.AddProp(EFightProp.EffMpCostChange, (long)diff * ChangeMp);
+        foreach (var skill in fighter.Data.FindSkill(ESkillType.MasterSkill))
+        {
+            if (skill.Cfg != null && (named is not { Count: > 0 } || named.Contains(skill.Sid)))
+                skill.MPCost = Math.Max(0, Math.Min(MostCost, skill.Cfg.MPCost + fighter.Data[EFightProp.EffMpCostChange]));
+        }
+    }
 }

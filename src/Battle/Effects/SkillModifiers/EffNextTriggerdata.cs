@@ -1,3 +1,9 @@
+/// <summary>The bearer's cast goes straight on to its next event frame.</summary>
 public sealed class EffNextTriggerdata : BaseEffect
 {
+    public override void OnBegin()
+    {
+        if (Bearer?.ReadyOrRunningDoBehavior is SkillBehavior { Trigger: { CurrentTriggerData: not null } timeline })
+            timeline.Next();
+    }
 }

@@ -23,7 +23,7 @@ public partial class SceneObjectBehavior
         if (ReadyOrRunningDoBehavior is not HitStunBehavior || parent.HasState(EFightState.Dizz, EFightState.Freeze, EFightState.Stone))
             return;
 
-        StopBehavior<HitStunBehavior>(false);
+        Cancel<HitStunBehavior>();
         DoBehavior<IdleBehavior>();
     }
 }

@@ -100,6 +100,14 @@ public partial class SceneObjectBehavior : BattleEvent
             StopBehavior(isExEnd);
     }
 
+    /// <summary>Also what only waits: the effect that asked for it may end in the frame in which it began.</summary>
+    public void Cancel<T>() where T : BaseBehavior
+    {
+        StopBehavior<T>(false);
+        if (ReadyDoBehavior is T)
+            ClearReayBehavior(false);
+    }
+
     public virtual void StopAllBehavior()
     {
         StopBehavior(false);

@@ -203,15 +203,15 @@ public sealed partial class FBytes
         return fields;
     }
 
-    private static object Narrow(long value, Type type) => Type.GetTypeCode(type) switch
+    private static object Narrow(long value, Type type) => unchecked(Type.GetTypeCode(type) switch
     {
-        TypeCode.Byte => unchecked((byte)value),
-        TypeCode.Int16 => unchecked((short)value),
-        TypeCode.UInt16 => unchecked((ushort)value),
-        TypeCode.Int32 => unchecked((int)value),
-        TypeCode.UInt32 => unchecked((uint)value),
+        TypeCode.Byte => (object)(byte)value,
+        TypeCode.Int16 => (short)value,
+        TypeCode.UInt16 => (ushort)value,
+        TypeCode.Int32 => (int)value,
+        TypeCode.UInt32 => (uint)value,
         _ => value,
-    };
+    });
 
     private static bool IsInteger(Type type) => type.IsEnum
         || Type.GetTypeCode(type) is TypeCode.Byte or TypeCode.Int16 or TypeCode.UInt16 or TypeCode.Int32 or TypeCode.UInt32 or TypeCode.Int64;

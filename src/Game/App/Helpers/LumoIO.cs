@@ -3,7 +3,7 @@ using System.Text;
 namespace Game.App.Helpers;
 
 /// <summary>Whole files and folders. What is missing gives null or false; other failures of the file system reach the caller.</summary>
-public static partial class LumoIO
+public static class LumoIO
 {
     public static readonly Encoding encoding = new UTF8Encoding(false);
 
@@ -124,6 +124,13 @@ public static partial class LumoIO
                 File.Copy(source, target, overwrite: true);
             }
         }
+    }
+
+    /// <summary>The names of the message schemas in a folder.</summary>
+    public static LuaTable GetTotalProtoFileName(string path)
+    {
+        if (!Directory.Exists(path)) GameConsole.Error("the path is nil,the path:   " + path);
+        return GlobalExtends.ToLuaTable(new DirectoryInfo(path).GetFiles("*.proto").Select(static file => file.Name).ToArray())!;
     }
 
     public static string FormatToEnginePath(string path) => path.Replace('\\', '/');

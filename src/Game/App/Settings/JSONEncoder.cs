@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Runtime.CompilerServices;
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
@@ -109,6 +110,7 @@ public static class JSONEncoder
 
     private static void WriteRecord(StringBuilder json, object record)
     {
+        RuntimeHelpers.EnsureSufficientExecutionStack();
         json.Append('{');
         foreach (var field in JsonFields.Of(record.GetType()))
         {

@@ -129,9 +129,7 @@ public sealed partial class FPoolManager
     {
         UsedDic[keeper.Transform] = keeper;
         keeper.Transform.SetParent(parent != null ? parent : null, keepWorld: false);
-        if (!isSetLayer || parent == null) return;
-        var layer = parent.Node.Layer;
-        foreach (var part in keeper.Transform.Below(includeInactive: true)) part.Node.Layer = layer;
+        if (isSetLayer && parent != null) keeper.Transform.SetLayer(parent.Node.Layer);
     }
 
     /// <summary>Null also when the instance has been destroyed by somebody else.</summary>

@@ -3,6 +3,5 @@ namespace Game.Script.Helpers;
 public static class AnimationExtends
 {
     /// <summary>The first state that plays.</summary>
-    public static ClipState? GetCurrentState(this ClipPlayer? animation) =>
-        animation == null ? null : Array.Find(animation.States, state => animation.IsPlaying(state.Name));
+    public static ClipState? GetCurrentState(this ClipPlayer? animation) => QVUtils.GetCurrentState(animation);
 }

@@ -1,7 +1,5 @@
 using System.Security.Cryptography;
 using System.Text.Json;
-using Engine.Assets;
-using Game.StartUp;
 
 namespace VantaSpace;
 
@@ -12,7 +10,7 @@ public sealed class GamePatchSDK2 : GamePatchListener2
 
     private const int Workers = 5;
 
-    private static GamePatchSDK2? instance;
+    private static readonly PerWorld<GamePatchSDK2> instance = new(() => new());
 
     private readonly List<GamePatchListener2> externalListenerList = [];
     private GamePatchListener2? interceptor;
@@ -23,16 +21,7 @@ public sealed class GamePatchSDK2 : GamePatchListener2
     /// <summary>With the publisher's public key only lists that he has signed are taken. Empty: all.</summary>
     public string KeyFile { get; set; } = "";
 
-    public static GamePatchSDK2 GetInstance()
-    {
-        if (instance is not null) return instance;
-        Application.Quitting += () =>
-        {
-            instance = null;
-            GamePatchCache2.Reset();
-        };
-        return instance = new();
-    }
+    public static GamePatchSDK2 GetInstance() => instance.Value;
 
     public void SetListener(GamePatchListener2 listener)
     {

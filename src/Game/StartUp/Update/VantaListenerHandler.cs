@@ -3,7 +3,7 @@ namespace VantaSpace;
 /// <summary>Brings results to the listeners, through the interceptors that let them pass.</summary>
 public sealed class VantaListenerHandler
 {
-    private static VantaListenerHandler? instance;
+    private static readonly PerWorld<VantaListenerHandler> instance = new(() => new());
 
     private readonly List<VantaSDKListener> callbackList = [];
     private readonly List<(VantaInterceptor Interceptor, int[]? Codes)> interceptors = [];
@@ -15,15 +15,7 @@ public sealed class VantaListenerHandler
         void OnEvent(int code, string data);
     }
 
-    public static VantaListenerHandler Instance
-    {
-        get
-        {
-            if (instance is not null) return instance;
-            Application.Quitting += () => instance = null;
-            return instance = new();
-        }
-    }
+    public static VantaListenerHandler Instance => instance.Value;
 
     public void SetListener(VantaSDKListener listener, bool toTop)
     {

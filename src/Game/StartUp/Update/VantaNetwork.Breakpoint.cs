@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Net;
-using Engine.Web;
 
 namespace VantaSpace;
 

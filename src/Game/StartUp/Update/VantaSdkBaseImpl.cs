@@ -3,17 +3,12 @@ namespace VantaSpace;
 /// <summary>The one implementation of the library's operations, with a pace for each of them.</summary>
 public abstract class VantaSdkBaseImpl<T> where T : VantaSdkBaseImpl<T>, new()
 {
-    private static T? _instance;
+    private static readonly PerWorld<T> _instance = new(() => new T());
 
     private readonly Dictionary<string, SerialExecute> _methodExecutors = [];
     private readonly Dictionary<string, Debounce> _methodDebounceExecutors = [];
 
-    public static T GetInstance()
-    {
-        if (_instance is not null) return _instance;
-        Application.Quitting += () => _instance = null;
-        return _instance = new();
-    }
+    public static T GetInstance() => _instance.Value;
 
     public virtual void SetListener(VantaSDKListener listener) { }
     public virtual void RemoveListener(VantaSDKListener listener) { }

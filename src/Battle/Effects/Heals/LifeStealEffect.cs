@@ -1,0 +1,64 @@
+using static BattleDef;
+
+/// <summary>
+/// Heals by a share of hits. A kind says whose hits it watches, dealt or taken, and whom they heal.
+/// </summary>
+public abstract class LifeStealEffect(EFightProp damage) : BaseHpRecoverEffect
+{
+    public double UpValue;
+    private Fighter? _watched;
+
+    public override void OnBegin()
+    {
+        Defense = Bearer;
+        if (Defense == null)
+            return;
+        _watched = Watched;
+        _watched?.AddEvent(ESceneObjectEvent.Prop, OnDmgEvent);
+    }
+
+    public override void OnEnd()
+    {
+        _watched?.RemoveEvent(ESceneObjectEvent.Prop, OnDmgEvent);
+        _watched = null;
+        base.OnEnd();
+    }
+
+    protected virtual Fighter? Watched => Defense;
+
+    /// <summary>None lets the hit pass.</summary>
+    /// <param name="author">The effect's author.</param>
+    /// <param name="other">The other party of the hit.</param>
+    protected abstract Fighter? FindHealed(Fighter author, Fighter? other);
+
+    protected virtual long Steal(long lost) => BattleScene.Round(UpValue * lost * OverlayCount);
+
+    protected virtual void Used() => MinusTriggerCount();
+
+    private void OnDmgEvent(object[] args)
+    {
+        if (args.Length < 5 || args[0] is not EFightProp prop || prop != damage || Attack is not { } author || _watched is not { } watched
+            || FindHealed(author, args[4] as Fighter) is not { } healed)
+        {
+            return;
+        }
+
+        var use = new EffectRef(this);
+        SetLastHeal(author, healed);
+        Fire(ESkillTriggerTime.AttackerHpRecover, author);
+        if (use.IsLive)
+            Fire(ESkillTriggerTime.DefenderHpRecover, healed);
+        if (!use.IsLive)
+            return;
+
+        var bonus = (author.Data[EFightProp.EffDoHpPercent] * LongToFloat) + 1 + (healed.Data[EFightProp.EffHpPercent] * LongToFloat);
+        author.Effect.MinusTriggerCount(ESkillEffectType.EffDoRecoverPercent, MinusTriggerEffectState.EffDoRecoverPercent);
+        healed.Effect.MinusTriggerCount(ESkillEffectType.EffHpRecoverPercent, MinusTriggerEffectState.EffHpRecoverPercent);
+        var heal = TryTurnToDmg(healed, (long)(bonus * Steal(watched.Data[damage])));
+        heal = TransHpRecover(healed, heal);
+        if (use.IsLive)
+            AddHp(healed, heal);
+        if (use.IsLive)
+            Used();
+    }
+}

@@ -1,0 +1,32 @@
+using System.Text.Json;
+using Engine.Assets;
+using Game.StartUp;
+
+namespace Client;
+
+/// <summary>The packaged game: opens its first scene, with the launcher set as the command line wants it.</summary>
+internal static class GameScene
+{
+    private const string FirstScene = "Scenes/Launcher", LauncherName = "Launcher";
+
+    /// <summary>Beside the program, or where the content builder leaves it.</summary>
+    public static string Folder { get; } = new[] { "content", "../../../content" }
+        .Select(folder => Path.GetFullPath(folder, AppContext.BaseDirectory))
+        .FirstOrDefault(folder => File.Exists(Path.Combine(folder, "builtin.ab")), Path.Combine(AppContext.BaseDirectory, "content"));
+
+    public static void Open(IEnumerable<KeyValuePair<string, string>> settings)
+    {
+        StoredTypes.Register(typeof(Launcher).Assembly);
+        var scene = BuiltIn.Load<Node>(FirstScene) ?? throw new FormatException($"The game's content is missing in {Folder}");
+        var launcher = scene.Transform.Find(LauncherName)!.Node.Get<Launcher>()!;
+        foreach (var (name, value) in settings) Set(launcher, name, value);
+        Scene.Open(scene);
+    }
+
+    private static void Set(Launcher launcher, string name, string value)
+    {
+        var setting = typeof(Launcher).GetField(name) ?? throw new FormatException($"The launcher has no setting {name}");
+        var isText = setting.FieldType == typeof(string) || setting.FieldType.IsEnum;
+        StoredText.ReadFields(launcher, $"{{{JsonSerializer.Serialize(name)}:{(isText ? JsonSerializer.Serialize(value) : value)}}}");
+    }
+}

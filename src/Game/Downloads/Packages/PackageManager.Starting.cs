@@ -1,0 +1,180 @@
+namespace Game.Downloads.Packages;
+
+/// <summary>How the list of packages comes in.</summary>
+public sealed partial class PackageManager
+{
+    /// <summary>Goes on as soon as it is known what lies where, or that the server does not tell. Without an address every bundle is local.</summary>
+    public static void Init(RemotePackages settings, bool allowPlainHttp, Action goOn)
+    {
+        if (settings.Address.Length == 0)
+        {
+            goOn();
+            return;
+        }
+        var packages = Instance;
+        (packages.RemoteURLRoot, packages.Version, packages.AllowPlainHttp) = (settings.Address, settings.Version, allowPlainHttp);
+        packages.PackagePacker = settings.Packer switch
+        {
+            RemotePacker.Default => new PackageDefaultPacker(),
+            RemotePacker.Zip => new PackageZIPPacker(),
+            _ => null,
+        };
+        packages.InitFromHttpConfig(_ => goOn());
+    }
+
+    /// <summary>Asks the server for this version's packages, or takes the copy of the last start. The answer may come inside the call.</summary>
+    public void InitFromHttpConfig(Action<bool>? callback = null, DownloadPolicy? policy = null, string configName = CONFIG_NAME)
+    {
+        if (!IsTrusted())
+        {
+            callback?.Invoke(false);
+            return;
+        }
+        var isNewVersion = false;
+        try
+        {
+            isNewVersion = OpenCache();
+        }
+        catch (Exception e)
+        {
+            Fail(e.ToString());
+            return;
+        }
+        Ask(mayUseCopy: SaveToLocalDisk && !isNewVersion);
+
+        void Ask(bool mayUseCopy)
+        {
+            var isCopy = mayUseCopy && File.Exists(PathToDiskPath(configName));
+            RequestVersionConfig(configName, bytes => Take(bytes, isCopy), Fail, rwCache: !isNewVersion);
+        }
+
+        void Take(byte[] bytes, bool isCopy)
+        {
+            try
+            {
+                Install(RemoteResConfig.From(bytes), isNewVersion, policy);
+            }
+            catch (Exception e)
+            {
+                if (!isNewVersion) Try(() => File.Delete(PathToDiskPath(configName)));
+                if (isCopy) Ask(mayUseCopy: false);
+                else Fail(e.ToString());
+                return;
+            }
+            callback?.Invoke(true);
+        }
+
+        void Fail(string error)
+        {
+            GameConsole.Error($"访问远程配置失败:{configName}\n{error}");
+            callback?.Invoke(false);
+        }
+    }
+
+    public void InitFromConfig(RemoteResConfig config, DownloadPolicy? policy = null)
+    {
+        ArgumentNullException.ThrowIfNull(config);
+        if (RemoteURLRoot.Length > 0 && !IsTrusted()) return;
+        Install(config, OpenCache(), policy);
+    }
+
+    /// <summary>Once.</summary>
+    public void Initialize(RemoteResConfig config, DownloadPolicy? policy)
+    {
+        if (initialized) return;
+        initialized = true;
+        QueueManager = new(this) { Speed = speed };
+        if (policy is not null) QueueManager.Policy = policy;
+        QueueManager.Initialize();
+        AddGroupFromConfig(config);
+    }
+
+    public void AddGroupFromConfig(RemoteResConfig config)
+    {
+        ArgumentNullException.ThrowIfNull(config);
+        (this.config, isConfigInited) = (config, true);
+        foreach (var group in config.Children) AddGroup(new(group));
+    }
+
+    /// <summary>With the last argument a copy in the cache folder is taken, or made.</summary>
+    public void RequestVersionConfig(string configName, Action<byte[]>? onSuccess, Action<string>? onFailed, bool rwCache)
+    {
+        var copy = PathToDiskPath(configName);
+        if (rwCache && SaveToLocalDisk && File.Exists(copy)) onSuccess?.Invoke(File.ReadAllBytes(copy));
+        else Fetch(configName, onSuccess, onFailed, rwCache);
+    }
+
+    /// <summary>For a configuration that is a bundle.</summary>
+    public void RequestVersionConfigAb(string configName, Action<Bundle?>? onSuccess, Action<string>? onFailed, bool rwCache)
+    {
+        var copy = PathToDiskPath(configName);
+        if (rwCache && SaveToLocalDisk && File.Exists(copy)) onSuccess?.Invoke(Bundle.Open(copy));
+        else Fetch(configName, bytes => onSuccess?.Invoke(Bundle.Open(bytes)), onFailed, rwCache);
+    }
+
+    /// <summary>Scripts, tables and code may come in packages, so the line must be one that nobody else can write on.</summary>
+    private bool IsTrusted()
+    {
+        if (Uri.TryCreate(RemoteURLRoot, UriKind.Absolute, out var root))
+        {
+            if (root.Scheme == Uri.UriSchemeHttps) return true;
+            if (root.Scheme == Uri.UriSchemeHttp && (root.IsLoopback || AllowPlainHttp)) return true;
+        }
+        GameConsole.Error($"'{RemoteURLRoot}' is refused: packages only come over https");
+        return false;
+    }
+
+    /// <summary>Tells whether the folder holds another version.</summary>
+    private bool OpenCache()
+    {
+        GameConsole.Info("当前缓存路径为:" + CacheDir);
+        if (SaveToLocalDisk) Directory.CreateDirectory(CacheDir);
+        LoadDownloadedFlags();
+        LoadDownloadedVersionFileNames();
+        return SaveToLocalDisk && LocalVersion != Version;
+    }
+
+    private void Install(RemoteResConfig config, bool isNewVersion, DownloadPolicy? policy)
+    {
+        if (isNewVersion) HandleVersionChanged(config);
+        Initialize(config, policy);
+    }
+
+    private void Fetch(string configName, Action<byte[]>? onSuccess, Action<string>? onFailed, bool isKept)
+    {
+        var request = new HttpRequest("GET", GetVersionRequestUrl(configName)) { TimeoutSeconds = Math.Max(1, (int)AsyncDownloadTimeout) };
+        request.Completed += () =>
+        {
+            if (PackageUtils.IsNetResultError(request))
+            {
+                onFailed?.Invoke(request.Error ?? "");
+                return;
+            }
+            var bytes = request.Data;
+            try
+            {
+                if (isKept && SaveToLocalDisk) Keep(configName, bytes);
+            }
+            catch (Exception e)
+            {
+                onFailed?.Invoke(e.ToString());
+                return;
+            }
+            onSuccess?.Invoke(bytes);
+        };
+        request.Send();
+    }
+
+    private void Keep(string configName, byte[] bytes)
+    {
+        lock (downloadedVersionFileNames)
+        {
+            if (!downloadedVersionFileNames.Contains(configName))
+            {
+                downloadedVersionFileNames.Add(configName);
+                SaveDownloadedVersionFileNames();
+            }
+        }
+        Replace(configName, bytes);
+    }
+}

@@ -1,0 +1,28 @@
+using System.IO.Compression;
+
+namespace Game.Downloads.Packages;
+
+/// <summary>An ordinary zip file.</summary>
+public sealed class PackageZIPPacker : IPackagePacker
+{
+    private const int BufferLength = 102400;
+
+    public void Pack(List<KeyValuePair<string, string>> files, Stream output)
+    {
+        using var archive = new ZipArchive(output, ZipArchiveMode.Create, leaveOpen: true);
+        foreach (var (name, path) in files) archive.CreateEntryFromFile(path, name);
+    }
+
+    public void Unpack(Stream input, string outputDir, List<string> outputFiles)
+    {
+        using var archive = new ZipArchive(input, ZipArchiveMode.Read);
+        foreach (var entry in archive.Entries)
+        {
+            if (entry.FullName.EndsWith('/')) continue;
+            using var file = PackageUtils.CreateUnpacked(outputDir, entry.FullName, outputFiles);
+            using var content = entry.Open();
+            content.CopyTo(file, BufferLength);
+            if (file.Length != entry.Length) throw new EndOfStreamException($"'{entry.FullName}' is not whole in its package");
+        }
+    }
+}

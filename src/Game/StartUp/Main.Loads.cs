@@ -1,0 +1,133 @@
+
+namespace Game.StartUp;
+
+/// <summary>Version, tables, scripts and message schemas: what the scripts need before they can run.</summary>
+public sealed partial class Main
+{
+    private const string VersionBundle = "version/hotversion", TableBundle = "configbyte/configbyte_bundle",
+        ScriptBundle = "luascriptsbyte/luascriptsbyte_bundle", SchemaBundle = "pbdata/pbdata_bundle";
+
+    /// <summary>In this order.</summary>
+    private static readonly Type[] Models = [typeof(ShaderModel), typeof(GameAudioManager)];
+
+    private Dictionary<string, byte[]>? LuaBytesCache;
+    private Dictionary<string, byte[]> protoDataCache = [];
+
+    /// <summary>Message schemas by name, for the scripts.</summary>
+    public Dictionary<string, byte[]> ProtoDataCache => protoDataCache;
+
+    private void OnGameStart()
+    {
+        try
+        {
+            var combiner = new AsyncCombiner();
+            InitVersion(combiner);
+            InitAllCfgs(combiner);
+            LoadLuaAB();
+            LoadProtoAB(combiner);
+            combiner.AddCompletionCall(OnLoaded);
+            combiner.RefreshAsyncHandles();
+        }
+        catch (StartBundleException e)
+        {
+            Log.Error(e.Message);
+            if (Launcher.Inst.loadingWin != null)
+                Launcher.Inst.loadingWin.ShowAlert("提示", e.Message, "取消", "确定", static _ => Application.Quit());
+        }
+    }
+
+    private void OnLoaded()
+    {
+        InitModel();
+        InitAudio();
+        VideoManager.Instance.CreateTemplate();
+        SetLoadingProgress(80);
+        GameAudioManager.Inst?.Init();
+        CommonEffect.Instance.Init();
+        OnStartOver();
+    }
+
+    private void OnStartOver()
+    {
+        if (IsDebugging) Log.Debug("Host启动完成，开始启动Lua");
+        var scripts = LuaManager.Instance;
+        scripts.SetLuaBytesCache(LuaBytesCache!);
+        scripts.Startup();
+        LuaBytesCache = null;
+    }
+
+    private static void InitModel()
+    {
+        if (IsDebugging) Log.Info("初始化Model");
+        foreach (var model in Models) SingleManager.Instance.GetInstance(model)?.Reg();
+    }
+
+    private static void InitAudio()
+    {
+        if (IsDebugging) Log.Info("初始化Audio");
+        AudioManager.Instance.MusicVolume = PlayerPrefsManager.Instance.GetMusic();
+        AudioManager.Instance.AudioVolume = PlayerPrefsManager.Instance.GetSound();
+    }
+
+    private void InitVersion(AsyncCombiner combiner)
+    {
+        FullVersion = Application.Version;
+        if (!UsedAssetBundle) return;
+        var handle = combiner.CreateAsyncHandle();
+        ReadBundle(VersionBundle, file =>
+        {
+            if (file.Text.Split('|') is not [_, var hot, var bundles, ..] || !uint.TryParse(hot, out var number))
+                throw new StartBundleException($"{VersionBundle}: '{file.Text}' is no version");
+            (HotVersion, AssetBundleHotVersion) = (number, bundles.Trim());
+            FullVersion = $"{Application.Version}.{AssetBundleHotVersion}";
+        });
+        handle.Finish();
+    }
+
+    private void LoadLuaAB()
+    {
+        LuaBytesCache = [];
+        if (UsedAssetBundle) ReadBundle(ScriptBundle, file => Keep(LuaBytesCache, file.Name, file.Bytes));
+    }
+
+    private void LoadProtoAB(AsyncCombiner combiner)
+    {
+        protoDataCache = [];
+        if (UsedAssetBundle)
+        {
+            var handle = combiner.CreateAsyncHandle();
+            ReadBundle(SchemaBundle, file => Keep(protoDataCache, file.Name, file.Bytes));
+            handle.Finish();
+            return;
+        }
+        foreach (var file in LooseTexts("PBData")) Keep(protoDataCache, Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file));
+    }
+
+    private static void Keep(Dictionary<string, byte[]> files, string name, byte[] bytes)
+    {
+        if (!files.TryAdd(name, bytes)) GameConsole.Error("Lua脚本同名:" + name);
+    }
+
+    /// <summary>Where a start-up bundle lies now: the hot update's copy comes first.</summary>
+    private static string StartBundlePath(string name) => PathManager.URL(name + ResourceManager.Config?.ASSETBUNDLE_SUFFIX_NAME);
+
+    /// <summary>Its files in stored order; then it is closed, and they are gone.</summary>
+    private static void ReadBundle(string name, Action<TextFile> take)
+    {
+        var bundle = Bundle.Open(StartBundlePath(name)) ?? throw new StartBundleException($"{name}: this part of the game is missing or damaged");
+        try
+        {
+            foreach (var file in bundle.LoadAll(typeof(TextFile))) take((TextFile)file);
+        }
+        finally
+        {
+            bundle.Close(destroyAssets: true);
+        }
+    }
+
+    private static IEnumerable<string> LooseTexts(string folder)
+    {
+        folder = Path.Combine(Application.DataFolder, "Resources", folder);
+        return Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal) : [];
+    }
+}

@@ -1,0 +1,92 @@
+
+namespace Game.Widgets;
+
+/// <summary>Takes the colours out of pictures, texts and outlines, and brings them back.</summary>
+public static class GrayManager
+{
+    private static readonly Color Tint = new(0.299f, 0.587f, 0.114f, 0.4f), GrayOutline = new(0.02f, 0.02f, 0.02f);
+    private const string DefaultFontShader = "UI/Default Font";
+
+    private static Dictionary<EngineObject, Color> OldColorsForGray = [];
+    private static readonly Dictionary<Transform, Material?> OldMaterialsForGray = [];
+    private static Material? _DefGrayMaterial;
+
+    public static Material? DefGrayMaterial
+    {
+        get
+        {
+            Init();
+            return _DefGrayMaterial;
+        }
+    }
+
+    /// <summary>No game has made one yet: texts in the default shader keep their look.</summary>
+    public static Material? DefFontMaterial { get; set; }
+
+    public static void Init()
+    {
+        if (_DefGrayMaterial != null) return;
+        _DefGrayMaterial = LumoMaterialCreater.CreateMaterial("gray", "UI/Gray");
+        if (_DefGrayMaterial != null) _DefGrayMaterial.Set("_GrayTint", Tint);
+    }
+
+    public static void SetGray(Graphic image, bool isGray)
+    {
+        if (OldMaterialsForGray.ContainsKey(image.Transform) == isGray) return;
+        if (isGray)
+        {
+            OldMaterialsForGray[image.Transform] = image.Material;
+            image.Material = DefGrayMaterial;
+        }
+        else if (OldMaterialsForGray.Remove(image.Transform, out var old))
+        {
+            image.Material = old;
+        }
+    }
+
+    /// <summary>The pictures on the node itself.</summary>
+    public static void SetGaryWithAllChildren(Transform trans, bool bGray)
+    {
+        if (trans.Node.Get<LumoRawImage>() is { } raw) SetGray(raw, bGray);
+        if (trans.Node.Get<LumoImage>() is { } image) SetGray(image, bGray);
+    }
+
+    public static void RemoveMateril(Transform t) => OldMaterialsForGray.Remove(t);
+
+    public static void ProcessTextSetGray(Label text, bool isGray)
+    {
+        ClearDictionary();
+        if (!isGray)
+        {
+            if (OldColorsForGray.Remove(text, out var old)) text.Color = old;
+            return;
+        }
+        if (text.Material is { } material && material.Shader.Name == DefaultFontShader)
+        {
+            if (DefFontMaterial == null)
+            {
+                Log.Warning("LumoButtom.setGray :: can not find the Shader<Custom/Fonts/Default Font>");
+                return;
+            }
+            text.Material = DefFontMaterial;
+        }
+        OldColorsForGray.TryAdd(text, text.Color);
+        text.Color = Color.White with { A = text.Color.A };
+    }
+
+    public static void ProcessOutlineSetGray(Outline line, bool isGray)
+    {
+        ClearDictionary();
+        if (isGray)
+        {
+            OldColorsForGray.TryAdd(line, line.Color);
+            line.Color = GrayOutline with { A = line.Color.A };
+        }
+        else if (OldColorsForGray.Remove(line, out var old))
+        {
+            line.Color = old;
+        }
+    }
+
+    private static void ClearDictionary() => OldColorsForGray = OldColorsForGray.Where(c => c.Key != null).ToDictionary();
+}

@@ -1,0 +1,8 @@
+namespace Game.Widgets;
+
+/// <summary>Can be shown without colours.</summary>
+public interface IGrayMember
+{
+    bool IsGray { get; }
+    void SetGray(bool isGray);
+}

@@ -1,0 +1,7 @@
+namespace Game.Widgets;
+
+/// <summary>Takes hits and shows nothing.</summary>
+public class LumoEmptyGraphic : Graphic
+{
+    protected override void BuildMesh(UiMesh mesh) { }
+}

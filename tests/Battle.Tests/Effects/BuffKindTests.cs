@@ -1,0 +1,59 @@
+namespace Battle.Tests.Effects;
+
+/// <summary>Effects on effects.</summary>
+public sealed class BuffKindTests
+{
+    private readonly Arena _arena = new(2, 2);
+
+    private Fighter Hero => _arena.Hero;
+
+    private Fighter Foe => _arena.Foe;
+
+    /// <summary>Both send debuffs back; the second doesn't send back what has been returned.</summary>
+    [Fact]
+    public void A_returned_debuff_stays_with_its_author()
+    {
+        foreach (var fighter in (Fighter[])[Hero, Foe])
+            fighter.Give(Buffs.Of(500, ESkillEffectType.EffReboundBuff, [1, 2, 0]), fighter);
+        Foe.Give(Buffs.Lasting(501, 9, impact: EffectType.Subtract), Hero);
+        Assert.Equal((true, false), (Has(Hero, 501), Has(Foe, 501)));
+    }
+
+    /// <summary>The mover is a debuff itself.</summary>
+    [Fact]
+    public void All_debuffs_move_but_not_the_mover()
+    {
+        foreach (var id in (long[])[801, 802])
+            Hero.Give(Buffs.Lasting(id, 9, impact: EffectType.Subtract), Foe);
+        Foe.Give(Buffs.Of(500, ESkillEffectType.EffTransferBuff, [1, 9, 2, 0], new { ImpactType = EffectType.Subtract }), Hero);
+        Assert.Empty(Hero.Effect.AllEffects.Values);
+        Assert.Null(Foe.Effect.GetAloneEffect(500, true));
+    }
+
+    [Fact]
+    public void Resistance_shortens_control()
+    {
+        Foe.Data[EFightProp.ControlDec] = 2500;
+        var stun = Foe.Give(Buffs.Of(500, ESkillEffectType.EffAtkDown, [], new { LastParameter = (double[])[4], ControlType = EffectControlType.Force }), Hero)!;
+        Assert.Equal(3, stun.GetLastParameter(EffectLastType.TimeOver), 6);
+    }
+
+    /// <summary>A buff of five seconds, frozen from the first to the fourth.</summary>
+    [Fact]
+    public void A_frozen_effect_keeps_the_rest_of_its_time()
+    {
+        var use = new EffectRef(Hero.Give(Buffs.Lasting(501, 5), Hero));
+        _arena.Run(30);
+        var freeze = new EffectRef(Hero.Give(Buffs.Of(500, ESkillEffectType.EffBuffLifeChange, [255, 3, 1], new { LastParameter = (double[])[3] }), Hero));
+        _arena.Run(88);
+        Assert.True(freeze.IsLive);
+        _arena.Run(4);
+        Assert.False(freeze.IsLive);
+        _arena.Run(115);
+        Assert.True(use.IsLive);
+        _arena.Run(6);
+        Assert.False(use.IsLive);
+    }
+
+    private static bool Has(Fighter fighter, long row) => fighter.Effect.GetAloneEffect(row, true) != null;
+}

@@ -1,0 +1,71 @@
+namespace Battle.Tests.Effects;
+
+/// <summary>Effects that set each other off, or themselves.</summary>
+[Collection("log")]
+public sealed class ChainTests
+{
+    private readonly Arena _arena = new(1, 1);
+
+    private Fighter Hero => _arena.Hero;
+
+    private Fighter Foe => _arena.Foe;
+
+    public ChainTests()
+    {
+        Foe.Data[EFightProp.Atk] = 1000;
+        Hero.Data[EFightProp.MaxHp] = Hero.Data[EFightProp.Hp] = 1000000;
+    }
+
+    /// <summary>The hero lives on each hit that it takes, and its foe's mark turns each of its heals into a hit.</summary>
+    [Theory]
+    [InlineData(0.3, 7, 1428)]
+    [InlineData(0.4, 9, 1667)]
+    public void Heals_and_hits_that_feed_each_other_fade_out(double share, int hits, long lost)
+    {
+        using var log = new LogLines();
+        var count = 0;
+        _arena.Scene.Battle.AddEvent(EStatisticsEvent.DmgOut, _ => count++);
+        Hurt(share);
+        Assert.Equal((hits, lost), (count, 1000000 - Hero.Data[EFightProp.Hp]));
+        Assert.Empty(log.Errors);
+    }
+
+    [Fact]
+    public void An_endless_chain_is_cut_even_on_a_small_stack()
+    {
+        using var log = new LogLines();
+        var thread = new Thread(() => Hurt(1), 1 << 20);
+        thread.Start();
+        thread.Join();
+        Assert.Single(log.Errors);
+        Assert.False(Hero.IsDie);
+
+        Hurt(0);
+        Assert.Single(log.Errors);
+    }
+
+    [Fact]
+    public void An_effect_that_brings_itself_is_cut()
+    {
+        using var log = new LogLines();
+        var itself = new battle_effect_cfg?[1];
+        itself[0] = Buffs.Row(500, new
+        {
+            EffectType = Buffs.Plain, OverlapNum = 1L, Effects = (battle_effect_cfg?[][])[itself],
+            EffectsTriggerMode = (ESkillTriggerTime[][])[[ESkillTriggerTime.BeginOfEff]], EffectsTriggerWeight = (long[][])[[1]], EffectsTriggerTime = (long[][])[[1, 1]],
+        });
+        Hero.Give(itself[0]!, Hero);
+        Assert.Single(log.Errors);
+        _arena.Run(2);
+        Assert.Single(log.Errors);
+        Assert.Empty(Hero.Effect.AllEffects.Values);
+    }
+
+    private void Hurt(double share)
+    {
+        Hero.Give(Buffs.Of(601, ESkillEffectType.EffHematophagiaFromAll, [share]), Hero);
+        Hero.Give(Buffs.Of(602, ESkillEffectType.EffHealToDmg, [1, 10, 0]), Foe);
+        Hero.Give(new PlainHitCfg(1000, new { OverlapNum = 1L, IsTrueDamage = true }), Foe);
+        Hero.Effect.ClearAll(false);
+    }
+}

@@ -1,0 +1,124 @@
+namespace Battle.Tests.Effects;
+
+public sealed class MissileTests
+{
+    private readonly Arena _arena = new(1, 4);
+    private readonly SkillData _skill;
+    private readonly List<string> _hits = [];
+
+    private Fighter Hero => _arena.Hero;
+
+    private BattleScene Scene => _arena.Scene;
+
+    public MissileTests()
+    {
+        _arena.Place(Hero, -4);
+        for (var i = 0; i < 4; i++)
+        {
+            var index = i;
+            var fighter = _arena.Defenders[i];
+            fighter.Data.SetInitProp((int)EFightProp.Hp, 100000);
+            fighter.AddEvent(ESceneObjectEvent.EffectBegin, _ => _hits.Add($"{index}"));
+            _arena.Place(fighter, 1 + i, i < 3 ? 0 : 3);
+        }
+        Hero.Trans.Direction = QVVector3d.UnitX;
+        _skill = new SkillData(101, 1, 0, ETeamType.Attacker, Scene) { OwnerUid = Hero.Uid };
+    }
+
+    /// <summary>A third of a metre a frame, after one frame of waiting: five metres less the sizes take 14.</summary>
+    [Theory]
+    [InlineData(1, "0", 15)]
+    [InlineData(2, "0 1", 18)]
+    [InlineData(9, "0 1 2", 61)]
+    public void A_straight_missile_hits_the_nearest_first_until_it_is_used_up(long penetration, string hits, int frames)
+    {
+        Fire(Flying(500, new { PenetrationNum = penetration }));
+        Assert.Equal((frames, hits), (FlyOut(), string.Join(' ', _hits)));
+    }
+
+    /// <summary>What the first hit sets off takes the missile away.</summary>
+    [Fact]
+    public void A_missile_that_is_dispelled_by_its_own_hit_hits_nobody_else()
+    {
+        _arena.Place(_arena.Defenders[1], 1, 0.1);
+        _arena.Foe.AddEvent(ESceneObjectEvent.EffectBegin, _ => Hero.Effect.ClearAloneEffect(500, true, null));
+        var ends = 0;
+        Hero.AddEvent(ESceneObjectEvent.EffectEnd, _ => ends++);
+        Fire(Flying(500, new { PenetrationNum = 9L }));
+        FlyOut();
+        Assert.Equal(("0", 1), (string.Join(' ', _hits), ends));
+    }
+
+    /// <summary>The wall stands between both sides and breaks with the third bolt.</summary>
+    [Fact]
+    public void A_wall_stops_missiles_until_it_breaks()
+    {
+        _arena.Foe.Effect.CreateWithAddEffect(Rows.Of<missle_cfg>(501, new
+        {
+            Trajectory = EBulletMove.Wall, AttackRange = EAttackRangeType.Rect, AttackWidth = 1.0, AttackHeight = 3.0, Duration = 20.0, WallHp = 3L,
+            DeductPenetration = 9L, RelativePosition = (double[])[0, 0, 2], BlockCamp = EWallBlockCampType.Enemy, IgnoreMissle = 1,
+        }), _arena.Foe.Uid, Hero.Uid, Hero.Trans.Pos, new SkillData(101, 1, 0, ETeamType.Defender, Scene), null);
+        _arena.Run(2);
+        var wall = Assert.Single(Scene.AllWalls.Values);
+        Assert.Equal(7, wall.collide!.Blocks.Count);
+        _hits.Clear();
+        for (var i = 0; i < 4; i++)
+        {
+            Fire(Flying(500));
+            FlyOut();
+            Assert.Equal((i < 2 ? 1 : 0, i < 3 ? 0 : 1), (Scene.AllWalls.Count, _hits.Count));
+        }
+    }
+
+    [Fact]
+    public void A_chain_jumps_from_foe_to_foe_and_spares_whom_it_had()
+    {
+        _arena.Foe.IsDie = true;
+        Fire(Flying(500, new
+        {
+            Trajectory = EBulletMove.Chain, AttackRange = EAttackRangeType.Target, PenetrationNum = 9L, TriggerTargets = (ETargetType[][])[[ETargetType.EnemyOfMissleLocked]],
+            LockEvent = (ELockEvent[])[ELockEvent.Hit], LockTarget = (ETargetType[])[ETargetType.AllOfEnemy], LockParam = (long[])[1],
+        }), _arena.Defenders[2]);
+        FlyOut();
+        Assert.Equal("2 1 3", string.Join(' ', _hits));
+    }
+
+    [Theory]
+    [InlineData(0.0)]
+    [InlineData(0.5, 7, 9)]
+    public void Only_a_scattered_missile_draws(double radius, params int[] draws)
+    {
+        using var random = new ScriptedRandom(draws);
+        Scene.Random = random;
+        Fire(Flying(500, new { RandomBornR = radius }));
+    }
+
+    [Fact]
+    public void A_lob_onto_its_own_start_arrives_at_once()
+    {
+        Fire(Flying(500, new { Trajectory = EBulletMove.ParaCurve, TraceEndPoint = EBulletEndPoint.Foot, LockEvent = (ELockEvent[])[ELockEvent.ArriveDestruct], BezierPosition = (double[])[0, 0, 0, 0, 3, 0.5, 0, 0, 1] }), Hero);
+        Assert.Equal(2, FlyOut());
+    }
+
+    /// <summary>Frames until nothing flies any more.</summary>
+    private int FlyOut()
+    {
+        var frames = 0;
+        for (; frames < 100 && Hero.Effect.AllEffects.Count > 0; frames++)
+            _arena.Run(1);
+        return frames;
+    }
+
+    private BaseEffect? Fire(missle_cfg row, Fighter? target = null)
+    {
+        target ??= _arena.Foe;
+        return Hero.Effect.CreateWithAddEffect(row, Hero.Uid, target.Uid, target.Trans.Pos, _skill, null);
+    }
+
+    private static missle_cfg Flying(long id, object? more = null) => Rows.Of<missle_cfg>(id, new
+    {
+        AttackRange = EAttackRangeType.Missle, AttackR = 0.4, Duration = 2.0, Speed = 10.0, HitInterval = 9.0, PenetrationNum = 1L,
+        TriggerTargets = (ETargetType[][])[[ETargetType.AllOfEnemy]], TargetParams = (long[][])[[9]],
+        TargetEffects = (battle_effect_cfg?[][])[[new PlainHitCfg(1, new { OverlapNum = 1L })]],
+    }, more);
+}

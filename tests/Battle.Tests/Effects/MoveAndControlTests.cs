@@ -1,0 +1,107 @@
+namespace Battle.Tests.Effects;
+
+public sealed class MoveAndControlTests
+{
+    private readonly Arena _arena = new(2, 2);
+
+    private Fighter Hero => _arena.Hero;
+
+    private Fighter Foe => _arena.Foe;
+
+    public MoveAndControlTests()
+    {
+        Foe.Data.SetInitProp((int)EFightProp.MaxHp, 1000);
+        Foe.Data.SetInitProp((int)EFightProp.Hp, 1000);
+    }
+
+    /// <summary>Three metres in 0.3 s, with one metre left to the border.</summary>
+    [Fact]
+    public void The_border_stops_a_push()
+    {
+        _arena.Place(Hero, 0).Place(Foe, 6);
+        Foe.Give(Buffs.Of(500, ESkillEffectType.EffGoBack, [3, 0.3], new { LastParameter = (double[])[0.29] }), Hero);
+        var way = new List<double>();
+        for (var i = 0; i < 9; i++)
+        {
+            _arena.Run(1);
+            way.Add(Math.Round(Foe.Trans.Pos.x, 2));
+        }
+        Assert.Equal([6.33, 6.67, 7, 7, 7, 7, 7, 7, 7], way);
+        Assert.Equal((EMoveType.None, true), (Foe.MoveType, Foe.EnableCollide));
+    }
+
+    /// <summary>By time and by speed; the second number says which.</summary>
+    [Theory]
+    [InlineData(1, 0.5)]
+    [InlineData(2, 10)]
+    public void A_charge_goes_as_far_as_its_row_says(double type, double value)
+    {
+        _arena.Place(Hero, -4).Place(Foe, 4);
+        _arena.Place(_arena.Attackers[1], -6, 3).Place(_arena.Defenders[1], 6, 3);
+        var skill = new SkillData(101, 1, 0, ETeamType.Attacker);
+        skill.lstVirtualFighter.Add(Foe);
+        Hero.Give(Buffs.Of(500, ESkillEffectType.EffChargeTarget, [0, type, 5, value]), Hero, skill);
+        _arena.Run(40);
+        Assert.Equal((1.0, true), (Math.Round(Hero.Trans.Pos.x, 3), Hero.EnableCollide));
+    }
+
+    /// <summary>Pushed, pulled, swapped and lifted at once: nobody leaves the field, nobody stands in another.</summary>
+    [Fact]
+    public void After_all_moves_everybody_has_room_again()
+    {
+        var fighters = (Fighter[])[.. _arena.Attackers, .. _arena.Defenders];
+        var kinds = (ESkillEffectType[])
+            [ESkillEffectType.EffGoBack, ESkillEffectType.EffDrag, ESkillEffectType.EffAdsorbByTime, ESkillEffectType.EffPosSwap, ESkillEffectType.EffBlowFly, ESkillEffectType.EffCharge, ESkillEffectType.EffGoBackByTeam];
+        foreach (var fighter in fighters)
+            fighter.minAttackDis = 2; // who steps aside stays within reach of its enemy
+        for (var i = 0; i < 60; i++)
+        {
+            var (target, author) = (fighters[i % 4], fighters[(i + 1 + (i / 4 % 3)) % 4]);
+            target.Give(Buffs.Of(500 + i, kinds[i % kinds.Length], [2, 0.3, 1, 1], new { LastParameter = (double[])[0.5] }), author);
+            _arena.Run(5);
+            Assert.All(fighters, fighter => Assert.Equal(fighter.Trans.Pos, fighter.Scene.LimitArea(fighter.Trans.Pos)));
+        }
+        _arena.Run(90);
+        foreach (var fighter in fighters)
+        {
+            Assert.Equal((true, EMoveType.None, 0.0), (fighter.EnableCollide, fighter.MoveType, fighter.Trans.Pos.y));
+            Assert.DoesNotContain(fighters, other => other != fighter && other.Trans.Pos.Distance(fighter.Trans.Pos) < 0.9);
+        }
+    }
+
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(2, 1)]
+    public void Of_two_stuns_the_later_end_counts(double first, double second)
+    {
+        Foe.Give(Stun(500, first), Hero);
+        _arena.Run(15);
+        Foe.Give(Stun(501, second), Hero);
+        var end = Math.Max(first, second + 0.5);
+        _arena.Run((int)((end - 0.6) * 30));
+        Assert.True(Foe.HasState(EFightState.Dizz));
+        _arena.Run(10);
+        Assert.False(Foe.HasState(EFightState.Dizz));
+        Assert.IsType<IdleBehavior>(Foe.RunningBehavior);
+    }
+
+    [Fact]
+    public void Hit_points_stop_at_the_highest_lock()
+    {
+        Foe.Give(Buffs.Of(500, ESkillEffectType.EffLockHp, [0.3]), Hero);
+        Foe.Give(Buffs.Of(501, ESkillEffectType.EffLockHp, [0.5]), Hero);
+        Assert.Equal(500, HpAfterHit());
+        Foe.Effect.ClearAloneEffect(501, false, null);
+        Assert.Equal(300, HpAfterHit());
+        Foe.Effect.ClearAloneEffect(500, false, null);
+        Assert.Equal(-600, HpAfterHit());
+    }
+
+    private long HpAfterHit()
+    {
+        Foe.Give(new PlainHitCfg(900, new { OverlapNum = 1L, IsTrueDamage = true }), Hero);
+        return Foe.Data[EFightProp.Hp];
+    }
+
+    private static battle_effect_cfg Stun(long id, double seconds) => Buffs.Of(id, ESkillEffectType.EffAtkDown, [], new { LastParameter = (double[])[seconds] });
+}

@@ -1,0 +1,165 @@
+namespace Battle.Tests.Effects;
+
+public sealed class ShieldAndHealTests
+{
+    private const long Full = 1000;
+
+    private readonly Arena _arena = new(3, 1);
+
+    private Fighter Hero => _arena.Hero;
+
+    private long Missing => Full - Hero.Data[EFightProp.Hp];
+
+    private (long Total, long Absorbed, long Uncharged) Pool => (Hero.Data[EFightProp.EffGuardTotal], Hero.Data[EFightProp.EffGuardDmg], Hero.Data[EFightProp.EffGuardCurDmg]);
+
+    public ShieldAndHealTests()
+    {
+        foreach (var fighter in _arena.Attackers)
+        {
+            fighter.Data[EFightProp.MaxHp] = fighter.Data[EFightProp.Hp] = Full;
+            fighter.Data[EFightProp.Atk] = 100;
+        }
+    }
+
+    [Fact]
+    public void Shields_are_charged_after_the_hit_the_shortest_first()
+    {
+        Shield(601, 8);
+        var first = Shield(602, 3);
+        Hurt(150);
+        Assert.Equal((0, false, (100, 50, 50)), (Missing, first.IsLive, Pool));
+        Hurt(10);
+        Assert.Equal((0, (100, 60, 0)), (Missing, Pool));
+        Hurt(100);
+        Assert.Equal((60, (0, 0, 0)), (Missing, Pool));
+    }
+
+    [Fact]
+    public void An_ended_shield_remembers_what_was_left()
+    {
+        var shield = (BaseGuardEffect)Shield(601, 3).Effect!;
+        Hurt(30);
+        var left = 0L;
+        Hero.AddEvent(ESceneObjectEvent.EffectEnd, _ => left = shield.GetRemainGuard());
+        Hero.Effect.ClearEffect(shield.Sid);
+        Assert.Equal((70, (0, 0, 0)), (left, Pool));
+    }
+
+    /// <summary>An object of the pool knows nothing of the shield that it was before.</summary>
+    [Fact]
+    public void A_shield_that_never_formed_takes_nothing_from_others()
+    {
+        Hero.Effect.ClearEffect(Shield(601, 3).Effect!.Sid);
+        Hero.Give(Guard(602, 3));
+        Shield(603, 3);
+        Hero.Effect.ClearAloneEffect(602, false, null);
+        Assert.Equal((100, 0, 0), Pool);
+    }
+
+    [Fact]
+    public void A_heal_beyond_the_maximum_is_announced()
+    {
+        Hero.Data[EFightProp.Hp] = Full - 30;
+        var heard = new Heard().On(Hero, ESceneObjectEvent.Heal, ESceneObjectEvent.OverHealIn, ESceneObjectEvent.OverHeal);
+        Heal(100);
+        Assert.Equal((0, "Heal(100) OverHealIn(70) OverHeal(70)"), (Missing, heard.Text));
+
+        Hero.Data[EFightProp.BanHpPercent] = 2000;
+        Hero.Data[EFightProp.Hp] = 500;
+        Heal(400);
+        Assert.Equal(200, Missing);
+    }
+
+    [Theory]
+    [InlineData(ESkillEffectType.EffStealHeal, 0.3, 70, 0, 0)]
+    [InlineData(ESkillEffectType.EffShareHeal, 0.5, 100, 50, 50)]
+    [InlineData(ESkillEffectType.EffAverageHeal, 0, 33, 33, 33)]
+    public void Others_have_a_part_in_a_heal(ESkillEffectType kind, double value, long own, long second, long third)
+    {
+        foreach (var fighter in _arena.Attackers)
+        {
+            fighter.Data[EFightProp.Hp] = 500;
+            fighter.Give(Lasting(601, kind, value), kind == ESkillEffectType.EffStealHeal ? _arena.Foe : Hero);
+        }
+        Heal(100);
+        Assert.Equal([own, second, third], _arena.Attackers.Select(fighter => fighter.Data[EFightProp.Hp] - 500));
+    }
+
+    [Fact]
+    public void Everybody_gets_at_least_one_point_of_an_averaged_heal()
+    {
+        foreach (var fighter in _arena.Attackers)
+        {
+            fighter.Data[EFightProp.Hp] = 500;
+            fighter.Give(Lasting(601, ESkillEffectType.EffAverageHeal, 0), Hero);
+        }
+        Heal(1);
+        Assert.Equal([501, 501, 501], _arena.Attackers.Select(fighter => fighter.Data[EFightProp.Hp]));
+    }
+
+    [Fact]
+    public void Balanced_fighters_have_the_same_part_of_their_hit_points()
+    {
+        _arena.Attackers[1].Data[EFightProp.Hp] = 500;
+        Hero.Give(Lasting(601, ESkillEffectType.EffBalanceHp), Hero);
+        _arena.Attackers[1].Give(Lasting(601, ESkillEffectType.EffBalanceHp), Hero);
+        _arena.Run(1);
+        Assert.Equal([750, 750, 1000], _arena.Attackers.Select(fighter => fighter.Data[EFightProp.Hp]));
+    }
+
+    /// <summary>It grows for a second and breaks only after that.</summary>
+    [Fact]
+    public void Heals_beyond_the_maximum_become_a_shield()
+    {
+        Hero.Give(Lasting(601, ESkillEffectType.EffOverHealTurnGuard, 0.5, 1), Hero);
+        Heal(101);
+        Assert.Equal((51, 0, 0), Pool);
+        Hurt(51);
+        Assert.Equal((0, (51, 51, 0)), (Missing, Pool));
+        Heal(20);
+        Assert.Equal((61, 51, 0), Pool);
+
+        _arena.Run(40);
+        Hurt(20);
+        Assert.Equal((10, (0, 0, 0)), (Missing, Pool));
+    }
+
+    private void Hurt(double amount) => Hero.Give(new PlainHitCfg(amount, new { OverlapNum = 1L, IsTrueDamage = true }), _arena.Foe);
+
+    private void Heal(double amount) => Hero.Give(new PlainHealCfg(amount), Hero);
+
+    private EffectRef Shield(long id, double seconds) => new(Hero.Give(Guard(id, seconds), Hero));
+
+    private static PlainGuardCfg Guard(long id, double seconds) => new(Rows.Of<battle_effect_cfg>(id, new
+    {
+        OverlapNum = 1L, TimeType = EBufTimeType.OnDamage, LastType = (EffectLastType[])[EffectLastType.TimeOver], LastParameter = (double[])[seconds],
+    }));
+
+    private static battle_effect_cfg Lasting(long id, ESkillEffectType kind, params double[] values) => Buffs.Row(id, new
+    {
+        EffectType = kind, OverlapNum = 1L, Params = values, TimeType = EBufTimeType.OnDamage,
+        LastType = (EffectLastType[])[EffectLastType.TimeOver], LastParameter = (double[])[10.0],
+    });
+
+    /// <summary>Takes 100 points.</summary>
+    private sealed class PlainGuard : BaseGuardEffect
+    {
+        public override long CaculateDmgDR() => 100;
+    }
+
+    private sealed class PlainGuardCfg(battle_effect_cfg row) : EffectCfg<PlainGuard>(row);
+
+    private sealed class PlainHeal : DirectHealEffect
+    {
+        public double Amount;
+
+        protected override double HealPercent => Amount;
+
+        protected override long HealBase => 1;
+    }
+
+    private sealed class PlainHealCfg(double amount) : EffectCfg<PlainHeal>(Rows.Of<battle_effect_cfg>(9002, new { OverlapNum = 1L }))
+    {
+        protected override void Fill(PlainHeal effect) => effect.Amount = amount;
+    }
+}

@@ -1,0 +1,138 @@
+using Engine.Audio;
+using Game.Audio;
+
+namespace Game.Tests.Audio;
+
+public sealed class AudioManagerTests : IDisposable
+{
+    private readonly GameWorld game = new();
+
+    public AudioManagerTests()
+    {
+        foreach (var (name, seconds) in new[] { ("hit", 1), ("speech", 30), ("rain", 5), ("wind", 5), ("town", 60), ("battle", 60) })
+            game.Put($"audio/{name}.ab", new Engine.Assets.BundleEntry($"audio/{name}", "sound", name, Wave(seconds)));
+        game.Finish();
+        game.World.RunFrames();
+        _ = Audio;
+    }
+
+    private static AudioManager Audio => AudioManager.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_twenty_first_effect_takes_the_first_source()
+    {
+        Play("hit");
+        var first = Audio.Node.GetAll<SoundPlayer>().Single(source => source.IsPlaying);
+        for (var i = 0; i < 19; i++) Audio.PlaySound("audio/hit");
+        Assert.Equal(20, Playing("hit"));
+        Audio.PlaySound("audio/hit", pitch: 2);
+        Assert.Equal((20, 2f), (Playing("hit"), first.Pitch));
+    }
+
+    [Fact]
+    public void A_long_effect_is_heard_to_its_end()
+    {
+        Play("speech");
+        Pass(25);
+        Assert.False(Audio.IsInCacheSound("audio/speech"));
+        Assert.Equal(1, Playing("speech"));
+        Pass(40);
+        Assert.False(game.Cache.ResMap.ContainsKey("audio/speech.ab"));
+    }
+
+    [Fact]
+    public void Of_two_pieces_of_music_the_later_plays()
+    {
+        Audio.PlayMusic("audio/town");
+        Audio.PlayMusic("audio/battle");
+        game.World.RunUntil(() => game.Cache.LoadingCount == 0);
+        game.World.RunFrames();
+        Assert.Equal((0, 1), (Playing("town"), Playing("battle")));
+        Assert.True(Audio.IsSame("audio/battle"));
+        Assert.Equal(0, game.Cache.ResMap["audio/town.ab"].RefCount);
+    }
+
+    [Fact]
+    public void Music_stopped_while_it_loads_stays_silent_until_it_is_wanted_again()
+    {
+        Audio.PlayMusic("audio/town");
+        Audio.StopMusic();
+        game.World.RunUntil(() => Audio.IsSame("audio/town"));
+        Assert.False(Audio.IsPlaying());
+        Audio.PlayMusic("audio/town");
+        Assert.True(Audio.IsPlaying());
+    }
+
+    [Theory]
+    [InlineData(3, 1, 2)]
+    [InlineData(1, 1, 0)]
+    [InlineData(0.5f, 1, 0)]
+    [InlineData(1, 0, 0)]
+    public void Music_fades_out_a_second_early_and_says_so_once(float time, float volume, float silentAfter)
+    {
+        Audio.MusicVolume = volume;
+        Audio.PlayMusic("audio/town");
+        game.World.RunUntil(Audio.IsPlaying);
+        var source = Audio.Node.GetAll<SoundPlayer>().Single(player => player.Loop);
+        var answers = new List<bool>();
+        Audio.FadeOutlMusic(time, answers.Add);
+        var loudest = 0f;
+        for (var frames = 0; frames < silentAfter * 30 - 2; frames++)
+        {
+            Assert.Empty(answers);
+            loudest = Math.Max(loudest, source.Volume);
+            game.World.RunFrames();
+        }
+        game.World.RunFrames(3);
+        Assert.True(loudest <= volume);
+        Assert.Equal(0, source.Volume);
+        Assert.Equal([true], answers);
+        Assert.Equal(volume, Audio.MusicVolume);
+    }
+
+    [Fact]
+    public void A_loop_discarded_while_it_loads_leaves_its_source_to_the_next()
+    {
+        Audio.PlayLoopSound("audio/rain");
+        Audio.DiscardLoopSound("audio/rain");
+        Audio.PlayLoopSound("audio/wind");
+        game.World.RunUntil(() => game.Cache.LoadingCount == 0);
+        game.World.RunFrames();
+        Assert.Equal((0, 1), (Playing("rain"), Playing("wind")));
+        Assert.Equal(22, Audio.Node.GetAll<SoundPlayer>().Length);
+        Assert.Equal(0, game.Cache.ResMap["audio/rain.ab"].RefCount);
+    }
+
+    private void Play(string name)
+    {
+        Audio.PlaySound("audio/" + name);
+        game.World.RunUntil(() => Playing(name) > 0);
+    }
+
+    private static int Playing(string name) => Audio.Node.GetAll<SoundPlayer>().Count(source => source.IsPlaying && source.Sound!.Name == name);
+
+    private void Pass(int seconds) => game.World.RunFrames(seconds * 4, 0.25);
+
+    private static byte[] Wave(int seconds)
+    {
+        const int rate = 100;
+        using var file = new MemoryStream();
+        using var writer = new BinaryWriter(file);
+        writer.Write("RIFF"u8);
+        writer.Write(36 + seconds * rate * 2);
+        writer.Write("WAVEfmt "u8);
+        writer.Write(16);
+        writer.Write((short)1);
+        writer.Write((short)1);
+        writer.Write(rate);
+        writer.Write(rate * 2);
+        writer.Write((short)2);
+        writer.Write((short)16);
+        writer.Write("data"u8);
+        writer.Write(seconds * rate * 2);
+        writer.Write(new byte[seconds * rate * 2]);
+        return file.ToArray();
+    }
+}

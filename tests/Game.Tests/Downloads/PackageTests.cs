@@ -1,0 +1,334 @@
+using Game.Downloads;
+using Game.Downloads.Packages;
+using static Game.Downloads.Packages.DownloadQueue;
+
+namespace Game.Tests.Downloads;
+
+public sealed class PackageTests
+{
+    private const string Arena = "scenes/grandfair.ab", Fair = "fair/fair.bytes", Song = "audio/fair.ab", Picture = "images/fair_1.ab";
+
+    [Fact]
+    public void WhatIsThereIsNeverAskedForAgain()
+    {
+        using var world = NewFair();
+        Assert.True(world.Start("1"));
+        Assert.Equal((0, 2, 2), (world.Packages.ABRemoteState("ui/town.ab"), world.Packages.ABRemoteState(Arena), world.Packages.ABRemoteState(Song)));
+        Assert.False(world.Packages.TryLoadAssetBundle("ui/town.ab", _ => Assert.Fail("It is no package")));
+
+        Assert.Equal("1", world.Load(Song));
+        Assert.Equal("1", world.Load(Picture));
+        Assert.Equal("1", world.Load(Arena));
+        Assert.Equal(["/1/ABConfig.bytes", "/abs/" + Fair, "/abs/" + Arena], world.Asked);
+        Assert.Equal([Song, Fair, Picture, Arena], world.OnDisk);
+        Assert.Equal(0, new FileInfo(world.Packages.PathToDiskPath(Fair)).Length);
+
+        Assert.True(world.Start("1"));
+        Assert.Equal(1, world.Packages.ABRemoteState(Song));
+        Assert.Equal("1", world.Load(Arena));
+        Assert.Empty(world.Asked);
+    }
+
+    [Fact]
+    public void OneBundleIsFetchedOnceForAllWhoWantIt()
+    {
+        using var world = NewFair();
+        world.Start("1");
+        var heard = new List<string>();
+        world.Packages.TryLoadAssetBundle(Arena, bundle => heard.Add("a" + PackageWorld.TextOf(bundle)));
+        world.Packages.TryLoadAssetBundle(Arena, bundle => heard.Add("b" + PackageWorld.TextOf(bundle)));
+        world.World.RunUntil(() => heard.Count == 2);
+
+        Assert.Equal(["a1", "b1"], heard);
+        Assert.Equal(2, world.Asked.Length);
+    }
+
+    [Theory]
+    [InlineData(3, "1")]
+    [InlineData(4, null)]
+    public void ADamagedPackageIsFetchedFourTimes(int damaged, string? text)
+    {
+        using var world = NewFair();
+        world.Start("1");
+        world.World.TakeErrors();
+        world.Server.Misbehave(new() { Damages = true }, "/abs/" + Arena, damaged);
+
+        Assert.Equal(text, world.Load(Arena));
+
+        Assert.Equal(4, world.Asked.Count(path => path == "/abs/" + Arena));
+        Assert.Equal(text is null ? ["请求加载资源失败:90\ncrc validate failed"] : [], world.World.TakeErrors());
+        Assert.Equal(text is null ? 2 : 1, world.Packages.ABRemoteState(Arena));
+    }
+
+    [Fact]
+    public void AfterAFailureTheCallerMayTryAgain()
+    {
+        using var world = NewFair();
+        world.Start("1");
+        Action? retry = null;
+        world.Packages.OnLoadAssetBundleFailed = (_, _, _, again) => retry = again;
+        world.Server.Misbehave(new() { Status = 503 });
+        string? text = null;
+        world.Packages.TryLoadAssetBundle(Arena, bundle => text = PackageWorld.TextOf(bundle) ?? "none");
+        world.World.RunUntil(() => retry is not null);
+        Assert.Null(text);
+
+        world.Server.Behave();
+        retry!();
+        world.World.RunUntil(() => text is not null);
+        Assert.Equal("1", text);
+    }
+
+    [Fact]
+    public void ADownloadGoesOnAfterARestart()
+    {
+        using var world = NewFair();
+        world.Start("1");
+        world.Packages.Speed = 100;
+        world.Packages.TryLoadAssetBundle(Arena, null);
+        var part = new FileInfo(world.Packages.PathToDiskPath(Arena) + ".cache");
+        world.World.RunUntil(() => new FileInfo(part.FullName) is { Exists: true, Length: > 0 });
+
+        world.Start("1");
+        Assert.Equal("1", world.Load(Arena));
+        Assert.StartsWith("bytes=", world.Server.Requests[0].Range);
+    }
+
+    [Fact]
+    public void ANewVersionKeepsWhatHasNotChanged()
+    {
+        using var world = NewFair();
+        world.PutSingle("new.ab");
+        world.PutPacked(Fair, "1", Song, Picture);
+        world.PutSingle(Arena, "2");
+        world.PutSingle("old.ab");
+        world.Publish("2");
+        world.Start("1");
+        foreach (var path in (string[])[Arena, Song, "old.ab"]) world.Load(path);
+        var changes = 0;
+
+        world.World.Start();
+        world.Packages.OnVersionChanged = () => changes++;
+        Assert.True(world.Start("2"));
+
+        Assert.Equal([Song, Fair, Picture, "old.ab"], world.OnDisk);
+        Assert.Equal((2, 1, 1, 2), (State(Arena), State(Song), State("old.ab"), State("new.ab")));
+        Assert.Equal("2", world.Load(Arena));
+        Assert.True(world.Start("2"));
+        Assert.Empty(world.Asked);
+
+        int State(string path) => world.Packages.ABRemoteState(path);
+    }
+
+    /// <summary>The file, how much of it is left, and the state of a package that was there.</summary>
+    [Theory]
+    [InlineData("downloaded_flags.bytes", 5, 2)]
+    [InlineData("downloaded_version_names.bytes", 2, 1)]
+    [InlineData("ABConfig.bytes", 9, 1)]
+    [InlineData("version.txt", 0, 1)]
+    public void ADamagedRecordDoesNotStopTheStart(string file, int length, int state)
+    {
+        using var world = NewFair();
+        world.Start("1");
+        world.Load(Arena);
+        var path = Path.Combine(world.Cache, file);
+        File.WriteAllBytes(path, File.Exists(path) ? File.ReadAllBytes(path)[..length] : []);
+
+        Assert.True(world.Start("1"));
+
+        Assert.Equal(state, world.Packages.ABRemoteState(Arena));
+        Assert.Equal("1", world.Load(Arena));
+    }
+
+    [Theory]
+    [InlineData("http://fair.example", false)]
+    [InlineData("", false)]
+    [InlineData("file:///tmp", false)]
+    public void OnlyTrustedServersAreAsked(string root, bool isTaken)
+    {
+        using var world = NewFair();
+        Assert.Equal(isTaken, world.Start("1", root));
+        Assert.Single(world.World.TakeErrors());
+        Assert.Equal(0, world.Packages.ABRemoteState(Arena));
+    }
+
+    [Fact]
+    public void AMissingListEndsInAnAnswer()
+    {
+        using var world = NewFair();
+        Assert.False(world.Start("3"));
+        world.Server.Misbehave(new() { EndsAfter = 9 }, times: 1);
+        Assert.False(world.Start("1"));
+        Assert.True(world.Start("1"));
+    }
+
+    [Fact]
+    public void UrgentPackagesHoldTheOthersBack()
+    {
+        using var world = new PackageWorld();
+        PackageInfo[] packages = [.. Enumerable.Range(0, 4).Select(i => world.PutSingle(i + ".ab"))];
+        world.Publish("1");
+        world.Start("1");
+        world.Packages.Speed = 10;
+        var policy = world.Packages.QueueManager!.Policy;
+        PackageDownloadHandlerProxy[] proxies = [.. packages.Select(package => new PackageDownloadHandlerProxy(world.Packages.GetPackageByPath(package.Path)!))];
+        foreach (var proxy in proxies) proxy.Start();
+        Assert.Contains("state:Downloading,parallel:3,speed:2147483647,total:1,downloading:3", world.Packages.GetDebugInfo());
+
+        string? text = null;
+        world.Packages.TryLoadAssetBundle("0.ab", bundle => text = PackageWorld.TextOf(bundle));
+        Assert.Equal((QueueState.Downloading, QueueState.Paused, QueueState.Paused), (policy.LoadQueue.State, policy.NormalQueue.State, policy.SilentQueue.State));
+
+        world.Packages.Speed = 0;
+        world.World.RunUntil(() => text is not null);
+        world.World.RunUntil(() => packages.All(package => world.Packages.IsABDownloaed(package.Path)));
+        world.World.RunFrames(2);
+        Assert.Equal((QueueState.Idle, QueueState.Idle, QueueState.Idle), (policy.LoadQueue.State, policy.NormalQueue.State, policy.SilentQueue.State));
+    }
+
+    [Fact]
+    public void ACancelledPackageIsNotTriedAgain()
+    {
+        using var world = NewFair();
+        world.Start("1");
+        world.Server.Misbehave(new() { Status = 503 });
+        var answers = 0;
+        world.Packages.TryLoadAssetBundle(Arena, bundle => answers += bundle == null ? 1 : 100);
+        world.World.RunUntil(() => world.Asked.Length == 2);
+        world.World.RunUntil(() => world.Packages.GetDebugInfo().Contains("state:Completed"));
+
+        world.Packages.TryCancleLoadAssetBundle(Arena);
+        Assert.Equal(1, answers);
+        world.World.RunFrames(90);
+        Assert.Equal(2, world.Asked.Length);
+
+        world.Server.Behave();
+        Assert.Equal("1", world.Load(Arena));
+    }
+
+    [Fact]
+    public void AfterAllWasStoppedTheSamePackageComesAgain()
+    {
+        using var world = NewFair();
+        world.Start("1");
+        world.Packages.Speed = 100;
+        var answers = 0;
+        world.Packages.TryLoadAssetBundle(Arena, bundle => answers += bundle == null ? 1 : 100);
+        world.World.RunUntil(() => world.Asked.Length == 2);
+
+        world.Packages.StopAll();
+        Assert.Equal((1, QueueState.Idle), (answers, world.Packages.QueueManager!.Policy.LoadQueue.State));
+        world.Packages.Speed = 0;
+        Assert.Equal("1", world.Load(Arena));
+    }
+
+    [Fact]
+    public void AGroupAsksForTheImportantFirst()
+    {
+        using var world = new PackageWorld();
+        int[] priorities = [1, 5, 3, 5, 2];
+        PackageInfo[] packages = [.. priorities.Select((priority, i) => world.PutSingle($"{i}.ab", priority: priority))];
+        var child = world.PutGroup("fair", packages).AddGroup("music");
+        child.AbList.Add(world.PutSingle("song.ab"));
+        world.Publish("1");
+        world.Start("1");
+        var group = world.Packages.GetGroup("fair")!;
+        Assert.Equal("music", world.Packages.GetGroupByPath("fair/music")!.Name);
+        Assert.Null(world.Packages.GetGroupByPath("fair"));
+        Assert.False(world.Packages.IsGroupDownloaded("fair"));
+        var isDone = false;
+        group.OnCompleted = () => isDone = true;
+
+        group.Start();
+        for (var asked = 1; asked <= 3; asked++)
+        {
+            world.World.RunFrames();
+            Assert.InRange(world.Asked.Length, 0, 1 + 2 * asked);
+        }
+        world.World.RunUntil(() => isDone);
+
+        int[] order = [.. world.Asked.Skip(1).Where(path => !path.Contains("song")).Select(path => priorities[path["/abs/".Length] - '0'])];
+        Assert.Equal([5, 5], order[..3].Where(priority => priority == 5));
+        Assert.True(world.Packages.IsGroupDownloaded("fair"));
+        Assert.Equal((6, 1f), (group.DownloadedCount, group.Progress));
+    }
+
+    [Fact]
+    public void AGroupStopsAtAFailureOrGoesOnWithTheOthers()
+    {
+        using var world = new PackageWorld();
+        world.PutGroup("fair", world.PutSingle("bad.ab", priority: 9), world.PutSingle("good.ab"));
+        world.Publish("1");
+        world.Start("1");
+        world.Packages.RetryTimes = 0;
+        world.Server.Misbehave(new() { Status = 500 }, "/abs/bad.ab", 2);
+        var (errors, isDone) = (new List<string>(), false);
+
+        world.Packages.TryLoadGroup("fair", () => isDone = true, (code, _, path, _) => errors.Add($"{path} {code}"));
+        world.World.RunUntil(() => errors.Count == 1);
+        world.World.RunFrames(30);
+        Assert.False(isDone);
+
+        var group = world.Packages.GetGroup("fair")!;
+        group.ErrorHandMethod = PackageGroup.DownloadFileErrorHandMethod.None;
+        group.Start();
+        world.World.RunUntil(() => isDone);
+        Assert.Equal(["bad.ab 10", "bad.ab 10"], errors);
+    }
+
+    [Fact]
+    public void ASampleTellsWhenAllOfItIsThere()
+    {
+        using var world = NewFair();
+        world.Start("1");
+        var isDone = false;
+        var sample = world.Packages.BeginSampleLoadAbs("fair");
+        sample.OnCompleted += () => isDone = true;
+        world.Packages.TryLoadAssetBundle(Arena, null);
+        world.Packages.TryLoadAssetBundle(Song, null);
+        world.Packages.EndSampleLoadAbs("fair");
+
+        world.World.RunUntil(() => isDone);
+        Assert.Equal((2, 2), (sample.DownloadedCount, sample.TotalCount));
+    }
+
+    [Fact]
+    public void WithoutADiskBundlesComeFromTheLineEachTime()
+    {
+        using var world = NewFair();
+        world.World.Start();
+        (world.Packages.SaveToLocalDisk, world.Packages.UseWWWRequest) = (false, true);
+        (world.Packages.RemoteURLRoot, world.Packages.Version) = (world.Server.Url, "1");
+        bool? isGood = null;
+        world.Packages.InitFromHttpConfig(answer => isGood = answer);
+        world.World.RunUntil(() => isGood is not null);
+
+        Assert.Equal("1", world.Load(Arena));
+        Assert.Equal(2, world.Packages.ABRemoteState(Arena));
+        Assert.False(Directory.Exists(world.Cache));
+    }
+
+    [Fact]
+    public void TheLauncherSaysWhereThePackagesAre()
+    {
+        using var world = NewFair();
+        var answers = 0;
+        PackageManager.Init(new(), false, () => answers++);
+        Assert.Equal((1, 0), (answers, world.Asked.Length));
+        Assert.False(world.Packages.IsInRemotePackage(Arena));
+
+        PackageManager.Init(new() { Address = world.Server.Url, Version = "1", Packer = RemotePacker.Default }, false, () => answers++);
+        world.World.RunUntil(() => answers == 2);
+        Assert.Equal("1", world.Load(Song));
+    }
+
+    private static PackageWorld NewFair()
+    {
+        var world = new PackageWorld();
+        world.PutSingle(Arena);
+        world.PutPacked(Fair, "1", Song, Picture);
+        world.PutSingle("old.ab");
+        world.Publish("1");
+        return world;
+    }
+}

@@ -1,0 +1,218 @@
+using Engine.Physics;
+using Game.Script.Input;
+
+namespace Game.Tests.Script;
+
+public sealed class PointerTests : IDisposable
+{
+    private readonly ScriptWorld world = new();
+
+    public void Dispose() => world.Dispose();
+
+    [Theory]
+    [InlineData(49.9f, "down drag click up ")]
+    [InlineData(50f, "down drag up ")]
+    public void APointerThatMovesFarDoesNotClick(float way, string expected)
+    {
+        Listen("Sign", 100, 100);
+        world.Input.Move(110, 110);
+        world.RunFrames(30);
+        world.Input.Press();
+        world.RunFrames();
+        world.Input.Move(110 + way, 110);
+        world.RunFrames();
+        world.Input.Release();
+        world.RunFrames();
+        Assert.Equal(expected, world.Take("heard"));
+    }
+
+    [Fact]
+    public void QuickPressesAreDoubleClicks()
+    {
+        Listen("Sign", 100, 100);
+        world.Input.Move(110, 110);
+        world.RunFrames(30);
+        for (var press = 0; press < 4; press++)
+        {
+            world.Input.Press();
+            world.RunFrames(1, 0.05);
+            world.Input.Release();
+            world.RunFrames(1, press == 2 ? 0.5 : 0.2);
+        }
+        Assert.Equal("down click up double down click up double down click up down click up ", world.Take("heard"));
+    }
+
+    [Fact]
+    public void AHeldPressRepeatsAndIsNoClick()
+    {
+        var sign = Listen("Sign", 100, 100);
+        var frames = new List<int>();
+        var frame = 0;
+        sign.onLongPress = _ => frames.Add(frame);
+        world.Input.Move(110, 110);
+        world.RunFrames(30);
+        world.Input.Press();
+        for (frame = 1; frame <= 18; frame++) world.RunFrames(1, 0.04);
+        world.Input.Release();
+        world.RunFrames(5);
+        Assert.Equal([13, 15, 18], frames);
+        Assert.Equal("down up ", world.Take("heard"));
+    }
+
+    [Fact]
+    public void ClicksAndPressesCanGoThroughToWhatLiesBeneath()
+    {
+        var third = Listen("Third", 100, 100);
+        var second = Listen("Second", 100, 100);
+        var first = Listen("First", 100, 100);
+        var heard = new List<string>();
+        foreach (var sign in (EventTriggerListener[])[first, second, third])
+        {
+            sign.onClick = (node, _) => heard.Add("click " + node.Name);
+            sign.onDown = (node, _) => heard.Add("down " + node.Name);
+            sign.onDrag = (node, _) => heard.Add("drag " + node.Name);
+        }
+        first.clickPenetrate = first.penetrate = true;
+        world.Input.Move(110, 110);
+        world.RunFrames();
+        world.Input.Press();
+        world.RunFrames();
+        world.Input.Release();
+        world.RunFrames();
+        Assert.Equal(["down First", "drag Second", "drag Third", "click First", "click Second"], heard);
+    }
+
+    [Fact]
+    public void ScriptsHearManyNodesThroughOneFunction()
+    {
+        var sign = world.Place<Image>("Sign", 100, 100, 100, 100).Node;
+        world.Globals.Set("sign", sign);
+        world.Run("""
+            heard = ""
+            local bridge = app.EventTriggerCsListener
+            bridge._baseEventDataEvent = function(id, kind, data) heard = heard .. id .. ":" .. kind .. (data and "" or " empty") .. " " end
+            bridge._pointerEventDataEvent = function(id, kind, data) heard = heard .. "engine " .. kind .. " " end
+            bridge._objectDestroyEvent = function(id) heard = heard .. (id == sign.InstanceId and "gone " or "?") end
+            bridge.SetEventTriggerListenerEvent(5, sign, 0, false)
+            bridge.SetEventTriggerListenerEvent(6, sign.Transform, 0, false)
+            bridge.SetEventTriggerListenerEvent(6, sign, 14, false)
+            bridge.SetEventTriggerListenerEvent(6, sign, 15, true)
+            bridge.AddEngineEvent(6, sign, bridge.GetEventTriggerId(app.EventKind.Down))
+            bridge.AddEngineEvent(6, sign, 1)
+            """);
+        var listener = EventTriggerListener.GetOnly(sign)!;
+        Assert.True(listener.penetrate);
+        listener.onLongPress!(sign);
+        listener.OnPointerClick(new PointerEvent());
+        EventSystem.Send(sign, EventKind.Down, new PointerEvent());
+        sign.DestroyNow();
+        Assert.Equal("6:14 empty 6:0 engine 1 engine 1 gone ", world.Take("heard"));
+        Assert.Empty(world.TakeErrors());
+    }
+
+    /// <summary>Held still the item is carried, moved at once the list scrolls.</summary>
+    [Theory]
+    [InlineData(16, 40, "drag 2 List, drag 2 List, end 2 3 List List, ")]
+    [InlineData(9, 0, "")]
+    public void AnItemIsPickedUpByHoldingIt(int firstPress, int secondPress, string expected)
+    {
+        world.Run("""
+            heard = ""
+            local view = {}
+            function view.Drag(self, report) heard = heard .. "drag " .. report.Index .. " " .. report.From .. ", " end
+            function view.Drop(self, report)
+              heard = heard .. (report.ToIndex and "end " .. report.FromIndex .. " " .. report.ToIndex .. " " .. report.From .. " " .. report.To or "end") .. ", "
+            end
+            app.luaComponent.GetViewTable = function(name) return name == "Bag" and view or nil end
+            """);
+        var bag = world.Place<Image>("Bag", 0, 0, 400, 100);
+        Game.Script.LuaBehaviour.AddLuaBehaviour(bag, "Bag");
+        var list = bag.Node.Add<ScrollArea>();
+        for (var i = 0; i < 3; i++)
+        {
+            var slot = world.Place<Image>(i.ToString(), i * 100, 0, 100, 100, bag.Transform);
+            var node = world.Place<Image>("item", 0, 0, 90, 90, slot.Transform).Node;
+            node.Active = false;
+            var item = node.Add<ItemOnDrag>();
+            (item.UIRoot, item.CtrlRoot, item.mScrollRect) = (bag.Transform, bag.Transform, list);
+            (item.DragFuncName, item.EndDragFuncName) = ("Drag", "Drop");
+            node.Active = true;
+        }
+        world.Input.Move(150, 50);
+        world.RunFrames(2);
+        world.Input.Press();
+        world.RunFrames(firstPress);
+        if (secondPress == 0)
+        {
+            world.Input.Release();
+            world.RunFrames();
+            world.Input.Press();
+            world.RunFrames(firstPress);
+        }
+        else
+        {
+            world.Input.Move(260, 50);
+            world.RunFrames();
+        }
+        world.Input.Release();
+        world.RunFrames();
+        Assert.Equal(expected, world.Take("heard"));
+        Assert.Empty(world.TakeErrors());
+    }
+
+    [Fact]
+    public void AHitAreaIsMadeOfPieces()
+    {
+        var camera = new Node("Camera").Add<Camera>();
+        camera.Orthographic = true;
+        camera.OrthographicSize = Screen.Height / 2f;
+        var image = new Node("Area") { Active = false };
+        var area = image.Add<UICustomRaycastAreaImage>();
+        foreach (var (type, x) in ((UICustomRaycastSubAreaType, float)[])[(0, 0), (0, 100), (UICustomRaycastSubAreaType.subtract, 150)])
+        {
+            var piece = new Node("piece", image.Transform);
+            piece.Transform.LocalPosition = new(x, 0, 0);
+            var box = piece.Add<FlatBox>();
+            box.Size = new(100, 100);
+            var part = piece.Add<UICustomRaycastSubArea>();
+            (part.Type, part.Collider2D) = (type, box);
+            area.SubArea2DList.Add(part);
+        }
+        image.Active = true;
+        Assert.Equal([true, true, false, false], ((float[])[0, 90, 120, -60]).Select(x => area.IsRaycastLocationValid(At(x), camera)));
+        Assert.False(area.IsRaycastLocationValid(At(0), null));
+
+        Vector2 At(float x)
+        {
+            var seen = camera.WorldToScreen(new(x, 0, 10));
+            return new(seen.X, seen.Y);
+        }
+    }
+
+    [Fact]
+    public void TheQuickRaycasterReportsOnlyTheTopMost()
+    {
+        world.Canvas.Node.Get<GraphicRaycaster>()!.DestroyNow();
+        var raycaster = world.Canvas.Node.Add<LumoGraphicRaycaster>();
+        Image below = world.Place<Image>("below", 100, 100, 100, 100), above = world.Place<Image>("above", 100, 100, 50, 50);
+        world.RunFrames();
+        var hits = new List<RaycastResult>();
+        raycaster.Raycast(new PointerEvent { Position = new(120, 120) }, hits);
+        raycaster.Raycast(new PointerEvent { Position = new(180, 180) }, hits);
+        raycaster.Raycast(new PointerEvent { Position = new(20, 20) }, hits);
+        raycaster.Raycast(new PointerEvent { Position = new(120, 120), Display = 1 }, hits);
+        Assert.Equal([above.Node, below.Node], hits.Select(hit => hit.Node));
+    }
+
+    private EventTriggerListener Listen(string name, float x, float y)
+    {
+        var listener = EventTriggerListener.Get(world.Place<Image>(name, x, y, 100, 100).Node);
+        world.Globals.Set("sign", listener);
+        world.Run("""
+            heard = ""
+            local function note(word) return function(node, data) heard = heard .. word .. " " end end
+            sign.onClick, sign.onDown, sign.onUp, sign.onDrag, sign.onDoubleClick = note "click", note "down", note "up", note "drag", note "double"
+            """);
+        return listener;
+    }
+}
