@@ -60,6 +60,7 @@ public static class EffectAssets
         foreach ((string name, Vector3 color) in ((string, Vector3)[])[("line_chain", Palette.Lamp), ("line_beam", Palette.Moor.Step(0.4f)), ("line_link", Palette.Heather)])
             yield return Line(name, color);
         yield return RibbonMesh();
+        yield return GroundMesh();
 
         yield return Interface("ui_glow", new Sparks("ring", 0, Palette.Lamp) { Rate = 1.6f, Life = 0.9f, Size = 120, Grow = (0.6f, 0.95f, 1.1f) });
         yield return Interface("ui_ready", new Sparks("star", 0, Palette.Lamp) { Rate = 9, Life = 0.8f, Size = 24, Speed = 50, From = "Circle", Room = new(46), Grow = (0.3f, 1, 0.2f) });
@@ -102,6 +103,15 @@ public static class EffectAssets
         mesh.SetIndices([0, 1, 2, 0, 2, 3, 4, 5, 6, 4, 6, 7]);
         mesh.RecalculateBounds();
         return new Asset(EffectPictures.Home + "ribbon", "mesh", MeshFile.Write(mesh)) { Bundle = EffectPictures.Home.TrimEnd('/') };
+    }
+
+    /// <summary>A sheet that lies under a figure.</summary>
+    private static Asset GroundMesh()
+    {
+        var mesh = new Mesh("ground") { Positions = [new(-0.5f, 0, -0.4f), new(-0.5f, 0, 0.4f), new(0.5f, 0, 0.4f), new(0.5f, 0, -0.4f)], Uv0 = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)] };
+        mesh.SetIndices([0, 1, 2, 0, 2, 3]);
+        mesh.RecalculateBounds();
+        return new Asset(EffectPictures.Home + "ground", "mesh", MeshFile.Write(mesh)) { Bundle = EffectPictures.Home.TrimEnd('/') };
     }
 
     private static Asset ArrowMesh()

@@ -34,6 +34,7 @@ public sealed class TableCompiler(Sources sources, Texts texts, NotBuiltYet notB
         Import();
         foreach ((string name, string text) in tables.OrderBy(table => table.Key, StringComparer.Ordinal))
         {
+            if (FindRow(name) == null && notBuilt.StandInFor(name) != null) continue;
             byte[]? content = PlainTexts.Contains(name) ? Encoding.UTF8.GetBytes(text)
                 : FindRow(name) is { } type ? ConfigManager.Instance.ExportBinaryInfo(type) : null;
             if (content != null) yield return new Asset($"ConfigByte/{name}", "text", content) { Bundle = Bundle };
