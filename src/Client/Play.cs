@@ -67,7 +67,7 @@ internal static class Play
     private static ImmutableDictionary<string, string> WithServer(PlayOptions options, ServerBeside? server)
     {
         var settings = ImmutableDictionary<string, string>.Empty;
-        if (server is not null) settings = settings.SetItem(nameof(Launcher.GameServer), server.Game);
+        if (server is not null) settings = settings.SetItem(nameof(Launcher.GameServer), server.Game).SetItem(nameof(Launcher.RemotePackages), server.Packages);
         if (options.Updates) settings = settings.SetItem(nameof(Launcher.IsOnlyDynamicUpdate), "true");
         return settings.SetItems(options.Settings);
     }

@@ -5,6 +5,9 @@ public sealed class SampleFightTests
 {
     private static readonly string Sample = Path.Combine(AppContext.BaseDirectory, "Sample");
 
+    /// <summary>The chest is given by a battle kind, and a cast is told in other words.</summary>
+    private static readonly long[] Silent = [30901, 39001];
+
     public SampleFightTests() => BattleTables.Import(name => File.ReadAllText(Path.Combine(Sample, "tables", name + ".txt")));
 
     /// <summary>Also while another one runs, and in a world that has fought before.</summary>
@@ -32,6 +35,24 @@ public sealed class SampleFightTests
         Assert.Equal(hash, scene.StateHash());
     }
 
+    /// <summary>Frame by frame, also on another thread and in a world that has fought before.</summary>
+    [Fact]
+    public async Task A_fight_with_every_effect_of_the_game_runs_again_to_the_same_states()
+    {
+        var fight = Read("kinds");
+        var elsewhere = Task.Run(() => StatesOf(HeadlessBattle.Create(fight)), TestContext.Current.CancellationToken);
+        var scene = HeadlessBattle.Create(fight);
+        var states = StatesOf(scene);
+        scene.ReInit(fight, true);
+        scene.InitCmd(fight.fight_cmd);
+        Assert.Equal(states, StatesOf(scene));
+        Assert.Equal(states, await elsewhere);
+
+        var text = Tell(HeadlessBattle.Create(fight));
+        var rows = ((long[])[.. Ids<battle_effect_cfg>(), .. Ids<missle_cfg>(), .. Ids<summon_cfg>()]).Except(Silent);
+        Assert.Equal([], rows.Where(id => !text.Contains($":{id}x")));
+    }
+
     [Fact]
     public void Another_seed_is_another_fight()
     {
@@ -42,6 +63,17 @@ public sealed class SampleFightTests
     }
 
     private static i_fight_arg Read(string name) => ReadyFight.Parse(File.ReadAllText(Path.Combine(Sample, "fights", name + ".json")));
+
+    private static IEnumerable<long> Ids<T>() where T : TamselCore.Config => TamselCore.ConfigManager.Instance.GetConfigDic<T>()!.Select(row => row!.id);
+
+    private static List<ulong> StatesOf(BattleScene scene)
+    {
+        var states = new List<ulong>();
+        HeadlessBattle.Start(scene);
+        for (; !scene.Battle.BattleOver; scene.OnUpdate())
+            states.Add(scene.StateHash());
+        return states;
+    }
 
     private static string Tell(BattleScene scene)
     {

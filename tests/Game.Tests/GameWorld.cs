@@ -57,7 +57,8 @@ public sealed class GameWorld : IDisposable
 
     public string PutNeeding(string name, string[] needs, params BundleEntry[] entries)
     {
-        bundles.Add(new() { Name = name, Needs = needs });
+        var ending = Path.GetExtension(name).TrimStart('.');
+        bundles.Add(new() { Name = name, Needs = needs, Variant = ending == "ab" ? "" : ending });
         return Write(Path.Combine(Packaged, name), name, entries);
     }
 

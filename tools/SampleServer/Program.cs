@@ -1,6 +1,7 @@
 using System.Text.Json;
 using SampleServer.Files;
 using SampleServer.Game;
+using SampleServer.Packages;
 using SampleServer.Update;
 using TamselCore;
 
@@ -23,12 +24,19 @@ var fights = new FightShelf(content);
 using var server = new GameServer(port, isBeside ? null : Console.WriteLine);
 using var files = new FileServer();
 var updates = new UpdateService(files, Path.Combine(content, "..", "update"));
+var packages = new PackageService(files, Path.Combine(content, "packages"));
 GameCommands.AddTo(server, fights);
 if (isBeside)
 {
-    Console.WriteLine(JsonSerializer.Serialize(new { game = server.Port, update = updates.Url, files = files.Url }));
+    Console.WriteLine(JsonSerializer.Serialize(new
+    {
+        game = server.Port,
+        update = updates.Url,
+        files = files.Url,
+        packages = new { Address = packages.Url, packages.Version, Packer = "Default" },
+    }));
     while (Console.ReadLine() is not null) { }
     return;
 }
-Console.WriteLine($"game server on port {server.Port} with {fights.Count} fights, updates at {updates.Url}; Ctrl+C ends it");
+Console.WriteLine($"game server on port {server.Port} with {fights.Count} fights, updates at {updates.Url}, packages at {packages.Url} (version {packages.Version}); Ctrl+C ends it");
 Thread.Sleep(Timeout.Infinite);

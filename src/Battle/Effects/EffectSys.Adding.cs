@@ -30,7 +30,10 @@ public sealed partial class EffectSys
         if (DebugLog)
             Scene.AddFrameLogNew(Scene.Frame, $"添加效果:AloneSid:{effect.AloneSid}AuthorUid:{effect.AuthorUid}AuthorUid:{effect.AuthorUid}BindSceneObjectUid:{BindSceneObject.Uid}");
         if (IsRefused(effect))
+        {
+            Scene.Tell(BattleScene.EffectFate.Refused, effect);
             return Refuse(effect);
+        }
         if (IsCaught(effect))
             return false;
 

@@ -303,6 +303,7 @@ public sealed partial class EffectSys
     {
         if (isDispel)
         {
+            Scene.Tell(BattleScene.EffectFate.Dispelled, effect);
             RememberDispelled(effect);
             StartPassiveSkill(ESkillTriggerTime.BuffDispel, cause);
         }

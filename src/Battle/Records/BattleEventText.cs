@@ -12,7 +12,7 @@ public sealed class BattleEventText
         ESceneObjectViewEvent.EffUnDead, ESceneObjectViewEvent.SkillGuide, ESceneObjectViewEvent.AtkColliderChange,
         ESceneObjectViewEvent.SkillInterrupt, ESceneObjectViewEvent.EffectBegin, ESceneObjectViewEvent.EffectValueOverlay,
         ESceneObjectViewEvent.EffectValueDownOverlay, ESceneObjectViewEvent.EffectEnd, ESceneObjectViewEvent.EffBreak,
-        ESceneObjectViewEvent.EffReflex, ESceneObjectViewEvent.SummonBorn, ESceneObjectViewEvent.SummonDie, ESceneObjectViewEvent.Die,
+        ESceneObjectViewEvent.EffReflex, ESceneObjectViewEvent.EffectHit, ESceneObjectViewEvent.ChangeMpShow, ESceneObjectViewEvent.SummonBegin, ESceneObjectViewEvent.SummonBorn, ESceneObjectViewEvent.SummonDie, ESceneObjectViewEvent.Die,
         ESceneObjectViewEvent.AwaitFighterEnter,
     ];
 
@@ -38,12 +38,19 @@ public sealed class BattleEventText
         foreach (var fighter in scene.AwaitFighters.Values)
             Follow(fighter);
         scene.ObjectCreated += Follow;
+        scene.EffectTold += (fate, effect) => Tell(fate.ToString(), [effect.BindSceneObject, effect]);
     }
 
     private void Follow(SceneObject obj)
     {
         foreach (var key in ObjectEvents)
-            obj.AddEvent(key, args => Tell(key.ToString(), [obj, .. args.Where(arg => !ReferenceEquals(arg, obj))]));
+        {
+            obj.AddEvent(key, args =>
+            {
+                if (key != ESceneObjectViewEvent.AtkColliderChange || args is not [EffMissle]) // one for each frame of each flight
+                    Tell(key.ToString(), [obj, .. args.Where(arg => !ReferenceEquals(arg, obj))]);
+            });
+        }
         obj.AddEvent(ESceneObjectViewEvent.DoBehavior, args => TellCast(obj, args));
         obj.AddEvent(ESceneObjectViewEvent.DoPassiveBehavior, args => TellCast(obj, args));
         obj.AddEvent(ESceneObjectViewEvent.Prop, args => TellCritical(obj, args));

@@ -14,11 +14,15 @@ internal sealed class ServerBeside : IDisposable
         Game = $"127.0.0.1:{addresses.GetProperty("game").GetInt32()}";
         Update = addresses.GetProperty("update").GetString()!;
         Files = addresses.GetProperty("files").GetString()!;
+        Packages = addresses.GetProperty("packages").GetRawText();
     }
 
     public string Game { get; }
     public string Update { get; }
     public string Files { get; }
+
+    /// <summary>As the launcher's setting wants it.</summary>
+    public string Packages { get; }
 
     /// <summary>Null when it has not been built or does not start: the game is played alone then.</summary>
     public static ServerBeside? Start(string content)

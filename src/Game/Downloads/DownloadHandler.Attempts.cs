@@ -58,7 +58,7 @@ public abstract partial class DownloadHandler
     private void HandStartDownload()
     {
         DownloadManager.EnterRunning(this);
-        (IsDone, ErrorCode, ErrorMessage) = (false, 0, "");
+        (IsDone, IsSuccessed, ErrorCode, ErrorMessage) = (false, false, 0, "");
         downloadState = DownloadState.Downloading;
         Interlocked.Exchange(ref receiveDataCache, 0);
         attemptLimit = SpeedLimit;

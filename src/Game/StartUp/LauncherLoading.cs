@@ -70,12 +70,22 @@ public sealed partial class LauncherLoading : Component
     protected override void OnDestroy()
     {
         VantaSpace.VantaSDK.RemoveListener(this);
-        if (rawImgBg != null && rawImgBg.Texture != null) rawImgBg.Texture.DestroyNow();
-        if (progressTxt != null && progressTxt.Style.Font != null) progressTxt.Style.Font.DestroyNow();
+        Unload();
         if (effect != null) effect.Destroy();
         Bundle.CollectUnused();
         SDKManager.Inst.RemoveEvent(eSDKMngEvent.ResUrl, IsGetResUrlFinish);
         SDKManager.Inst.RemoveEvent(eSDKMngEvent.GetNewDynamicUrl, isGetNewDynamicUrl);
+    }
+
+    /// <summary>The picture and the typeface go with the window, unless the first screen shows them too.</summary>
+    private void Unload()
+    {
+        if (rawImgBg!.Texture is { } picture && !Array.Exists(Scene.All<RawImage>(), other => other != rawImgBg && other.Texture == picture))
+            picture.DestroyNow();
+        var font = progressTxt!.Style.Font;
+        if (font != null && font != Font.Default && !Array.Exists(Scene.All<Label>(), other => !IsOwn(other) && other.Style.Font == font)) font.DestroyNow();
+
+        bool IsOwn(Label label) => label.Node.Get<LauncherLoading>(Reach.AllAbove) == this;
     }
 
     private void Bind()

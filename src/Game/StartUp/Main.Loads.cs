@@ -32,7 +32,7 @@ public sealed partial class Main
         {
             Log.Error(e.Message);
             if (Launcher.Inst.loadingWin != null)
-                Launcher.Inst.loadingWin.ShowAlert("提示", e.Message, "取消", "确定", static _ => Application.Quit());
+                Launcher.Inst.loadingWin.ShowBroken(e.Bundle);
         }
     }
 
@@ -77,7 +77,7 @@ public sealed partial class Main
         ReadBundle(VersionBundle, file =>
         {
             if (file.Text.Split('|') is not [_, var hot, var bundles, ..] || !uint.TryParse(hot, out var number))
-                throw new StartBundleException($"{VersionBundle}: '{file.Text}' is no version");
+                throw new StartBundleException(VersionBundle, $"'{file.Text}' is no version");
             (HotVersion, AssetBundleHotVersion) = (number, bundles.Trim());
             FullVersion = $"{Application.Version}.{AssetBundleHotVersion}";
         });
@@ -114,7 +114,7 @@ public sealed partial class Main
     /// <summary>Its files in stored order; then it is closed, and they are gone.</summary>
     private static void ReadBundle(string name, Action<TextFile> take)
     {
-        var bundle = Bundle.Open(StartBundlePath(name)) ?? throw new StartBundleException($"{name}: this part of the game is missing or damaged");
+        var bundle = Bundle.Open(StartBundlePath(name)) ?? throw new StartBundleException(name, "it cannot be opened");
         try
         {
             foreach (var file in bundle.LoadAll(typeof(TextFile))) take((TextFile)file);

@@ -59,7 +59,7 @@ public sealed partial class Main : QVApplication
         if (IsDebugging) Log.Info("注入方法完成");
         SetLoadingProgress(50);
         FPoolManager.Instance.CreatePool(WorldPool);
-        ResourceManager.Instance.Init(OnGameStart);
+        PackageManager.Init(launcher.RemotePackages, launcher.AllowPlainHttp, () => ResourceManager.Instance.Init(OnGameStart));
     }
 
     public override void ReleaseGame()

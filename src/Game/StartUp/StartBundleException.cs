@@ -1,4 +1,7 @@
 namespace Game.StartUp;
 
 /// <summary>The game cannot start without this bundle.</summary>
-internal sealed class StartBundleException(string message) : Exception(message);
+internal sealed class StartBundleException(string bundle, string reason) : Exception($"The game cannot start without {bundle}: {reason}")
+{
+    public string Bundle => bundle;
+}

@@ -152,6 +152,27 @@ public sealed class ScreenHelperTests : IDisposable
         LumoRefExtends.InvokePublicMethod(shot, "set_TextureURL", "here");
         Assert.Equal("here", shot.TextureURL);
         Assert.Null(LumoRefExtends.InvokePublicMethod(shot, "Nothing"));
+        Assert.Equal((true, false), (LumoRefExtends.GetSerializeField(typeof(Atlas), "code") is not null, LumoRefExtends.GetSerializeField(typeof(Atlas), "secret") is not null));
+        Assert.Equal(["Name", "code"], LumoRefExtends.GetAllSerializeFields(typeof(Atlas)).Keys);
+    }
+
+    [Fact]
+    public void A_checked_model_gets_its_own_materials_back()
+    {
+        var model = new Node("Model").Add<MeshRenderer>();
+        var shader = Shader.Find("Hidden/Copy")!;
+        Material[] own = [new(shader), new(shader)];
+        model.Materials = own;
+        var checker = model.Node.Add<MeshChecker>();
+        checker._ckShader = shader;
+        for (var round = 0; round < 2; round++)
+        {
+            checker.Enabled = true;
+            game.World.RunFrames();
+            Assert.Same(model.Materials[0], model.Materials[1]);
+            checker.Enabled = false;
+            Assert.Equal(own, model.Materials);
+        }
     }
 
     private static int FreePort()
@@ -159,5 +180,18 @@ public sealed class ScreenHelperTests : IDisposable
         using var probe = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0);
         probe.Start();
         return ((IPEndPoint)probe.LocalEndpoint).Port;
+    }
+
+    private class Sheet
+    {
+        [Stored] private int code = 1;
+        private readonly int secret = 2;
+
+        public override string ToString() => $"{code}{secret}";
+    }
+
+    private sealed class Atlas : Sheet
+    {
+        public string Name = "";
     }
 }

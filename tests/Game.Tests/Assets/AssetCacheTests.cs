@@ -181,6 +181,45 @@ public sealed class AssetCacheTests : IDisposable
     }
 
     [Fact]
+    public void Rounds_of_screens_leave_nothing_behind()
+    {
+        game.Put("common.ab", GameWorld.Text("common", ""));
+        foreach (var screen in new[] { "town", "battle" })
+            game.PutNeeding(screen + ".ab", ["common.ab"], GameWorld.Template(screen, """{ "name": "Screen" }"""), GameWorld.Plain(screen + "/bow", "plain-sprite"));
+        game.Finish();
+        for (var round = 0; round < 10; round++)
+        {
+            foreach (var screen in new[] { "town", "battle" })
+            {
+                Node? node = null;
+                game.Cache.LoadTemplateInstance(screen, made => node = made);
+                var (_, use) = game.Load<Sprite>(done => game.Cache.LoadSprite(screen + "/bow", done));
+                game.World.RunUntil(() => node != null);
+                Assert.Equal([$"{screen}.ab", "common.ab", $"{screen}/{screen}(eTemplate)", $"{screen}/bow(eSprite)"], game.Cache.ResMap.Keys.ToHashSet());
+                node!.Destroy();
+                use!.Release();
+                game.World.RunFrames(2);
+                game.World.RunFrames(1, 11);
+            }
+        }
+        Assert.Empty(game.Cache.ResMap);
+        Assert.Empty(game.World.TakeErrors());
+    }
+
+    [Fact]
+    public void A_missing_neighbour_and_a_variant_do_not_stop_a_load()
+    {
+        game.PutNeeding("ui.ab", ["gone.ab"], GameWorld.Text("ui", "here"));
+        game.Put("base.hd");
+        game.Finish();
+        Assert.Equal("here", game.Load<TextFile>(done => game.Cache.LoadText("ui", done)).Asset!.Text);
+        Assert.Contains("gone.ab", Assert.Single(game.World.TakeErrors()));
+        Assert.Equal("base", game.Cache.RemapVariantName("base", false));
+        game.Cache.ActivateVariantName("hd");
+        Assert.Equal(("base.hd", "base", "ui.ab"), (game.Cache.RemapVariantName("base", false), game.Cache.RemapVariantName("base", true), game.Cache.RemapVariantName("ui.ab", false)));
+    }
+
+    [Fact]
     public void Starts_with_the_shaders_of_their_bundle()
     {
         game.Put("allshader.ab", new BundleEntry("shaders/glow", "shader", "glow", """
@@ -200,11 +239,11 @@ public sealed class AssetCacheTests : IDisposable
         Assert.Equal(["allshader 中不存在 Game/Dull ", "Can not find the shader: Game/Dull"], game.World.TakeErrors());
     }
 
+    /// <summary>Its settings only: it does not start.</summary>
     private static void UseLauncher()
     {
         var launcher = new Node("Launcher").Add<Launcher>();
-        launcher.UsedAssetBundle = true;
-        typeof(Launcher).GetProperty(nameof(Launcher.Inst))!.SetValue(null, launcher);
+        (launcher.UsedAssetBundle, launcher.Enabled) = (true, false);
     }
 
     private int[] Counts(params string[] keys) => [.. keys.Select(key => game.Cache.ResMap.TryGetValue(key, out var handle) ? handle.RefCount : -1)];

@@ -63,6 +63,20 @@ public sealed class DownloadTests
     }
 
     [Fact]
+    public void ALimitedDownloadGoesOnWhileTheGameStandsStill()
+    {
+        using var world = new DownloadWorld(3000);
+        Clock.Scale = 0;
+        DownloadManager.SpeedLimit.Speed = 1000;
+        var start = Clock.RealNow;
+
+        world.RunToEnd(world.NewDownload());
+
+        Assert.Equal(["start", "success", "stop"], world.Reports);
+        Assert.InRange(Clock.RealNow - start, 2, 60);
+    }
+
+    [Fact]
     public void AFullDiskIsNotTriedAgain()
     {
         using var world = new DownloadWorld();

@@ -277,6 +277,39 @@ public sealed class PackageTests
     }
 
     [Fact]
+    public void AnEmptiedCacheHoldsNothing()
+    {
+        using var world = NewFair();
+        world.Start("1");
+        world.Load(Arena);
+        world.Packages.ClearCache();
+        Assert.Equal(2, world.Packages.ABRemoteState(Arena));
+        Assert.Equal("1", world.Load(Arena));
+    }
+
+    /// <summary>Its path leaves no name for the folder into which it is unpacked.</summary>
+    [Fact]
+    public void APackedPackageNeedsItsEnding()
+    {
+        using var world = new PackageWorld();
+        world.PutPacked("fair.zip", "1", Song);
+        world.Publish("1");
+        world.Start("1");
+        Assert.Null(world.Load(Song));
+        Assert.Contains("请求加载资源失败:81", string.Join('\n', world.World.TakeErrors()));
+        Assert.Empty(world.OnDisk);
+    }
+
+    [Fact]
+    public void ABatchCountsBeyondTwoGigabytes()
+    {
+        using var world = new PackageWorld();
+        var batch = new BatchDownloadPackageListener("all");
+        foreach (var path in (string[])["a", "b"]) batch.Add(new(new SingleABPackageInfo { Path = path, Size = int.MaxValue }));
+        Assert.Equal(2L * int.MaxValue, batch.TotalDonwloadLength);
+    }
+
+    [Fact]
     public void ASampleTellsWhenAllOfItIsThere()
     {
         using var world = NewFair();

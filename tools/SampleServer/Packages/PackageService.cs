@@ -21,8 +21,8 @@ public sealed class PackageService
         server.Share(Root, versions);
     }
 
-    public string Url => server.Url + Root;
+    /// <summary>Empty when there are no packages, as the game wants it then.</summary>
+    public string Url => Version == "" ? "" : server.Url + Root;
 
-    /// <summary>Empty when there are no packages.</summary>
     public string Version => Directory.Exists(versions) ? Directory.GetDirectories(versions).Select(Path.GetFileName).Max(StringComparer.Ordinal) ?? "" : "";
 }

@@ -87,6 +87,7 @@ public sealed class EffBuffLifeChange : BaseEffect
     {
         var change = time - effect.GetLastParameter(EffectLastType.TimeOver);
         effect.SetLastParameter(time, EffectLastType.TimeOver);
+        fighter.Scene.Tell(BattleScene.EffectFate.Retimed, effect);
         if (effect.SkillEffectType != ESkillEffectType.EffAtkDown)
             return;
         fighter.DispatchEvent(ESceneObjectEvent.EffectLastTimeChange, effect, change);

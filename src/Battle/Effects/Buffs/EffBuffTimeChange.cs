@@ -94,6 +94,7 @@ public sealed class EffBuffTimeChange : BaseEffect
     {
         effect.SetBeginLastParameter(Math.Max(0, time), EffectLastType.TimeOver);
         effect.SetLastParameter(Math.Max(0, time), EffectLastType.TimeOver);
+        effect.Scene.Tell(BattleScene.EffectFate.Retimed, effect);
     }
 
     private void Register(FighterData sums, int stacks)

@@ -27,6 +27,7 @@ public sealed class EffReboundBuff : BaseEffect
     {
         if (!TransMatch.Of(effect, reboundType, effectTypes, transTypes) || Scene.GetSceneObject(effect.AuthorUid) is not { } author || !Roll(Rate, Defense))
             return false;
+        Scene.Tell(BattleScene.EffectFate.Returned, effect);
         effect.IsTrans = true;
         effect.BindSceneObject = author;
         author.Effect.AddEffect(effect);

@@ -26,6 +26,7 @@ public sealed class EffReplaceBuff : BaseEffect
         if (effect.CannotShare || !EffectSys.GetTransCondition(effect, transTypes) || Attack is not { } guardian
             || ReferenceEquals(guardian, Defense) || !Roll(Rate, Defense))
             return false;
+        Scene.Tell(BattleScene.EffectFate.Taken, effect);
         effect.IsTrans = true;
         effect.BindSceneObject = guardian;
         guardian.Effect.AddEffect(effect);

@@ -61,6 +61,8 @@ public sealed class EffShareBuff : BaseEffect
                 isShared |= EffTransferBuff.CopyTo(other, effect.AloneSid, effect.AuthorUid, effect.data);
         }
         effect.Scene.Pool.Release(fighters);
+        if (isShared)
+            effect.Scene.Tell(BattleScene.EffectFate.Shared, effect);
         return isShared;
     }
 }

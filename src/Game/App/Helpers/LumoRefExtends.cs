@@ -9,6 +9,8 @@ public static partial class LumoRefExtends
 
     private static readonly Dictionary<Type, Dictionary<string, PropertyInfo>> AllSerializePropertiesCache = [];
     private static readonly Dictionary<Type, Dictionary<string, FieldInfo>> AllSerializeFieldsCache = [];
+    private static readonly Dictionary<(Type, string), PropertyInfo?> SingleSerializeProperties = [];
+    private static readonly Dictionary<(Type, string), FieldInfo?> SingleSerializeFields = [];
     private static readonly Dictionary<(Type, string), FieldInfo?> AllSingleFieldsCache = [];
     private static readonly Dictionary<(Type, string), MethodInfo?> AllSingleMethodInfoCache = [];
 
@@ -20,18 +22,20 @@ public static partial class LumoRefExtends
     public static Dictionary<string, FieldInfo> GetAllSerializeFields(Type t) =>
         Collect(AllSerializeFieldsCache, t, static level => level.GetFields(AnyAccess | BindingFlags.DeclaredOnly), static f => f.IsPublic || IsStored(f));
 
-    public static PropertyInfo? GetSerializePropertie(Type t, string name)
-    {
-        for (Type? level = t; level is not null; level = level.BaseType)
-            if (level.GetProperty(name, AnyAccess) is { } found) return found.CanWrite ? found : null;
-        return null;
-    }
+    /// <summary>Null when the nearest one of that name cannot be written.</summary>
+    public static PropertyInfo? GetSerializePropertie(Type t, string name) =>
+        Find(SingleSerializeProperties, t, name, static (level, wanted) => level.GetProperty(wanted, AnyAccess)) is { CanWrite: true } found ? found : null;
 
-    public static FieldInfo? GetSerializeField(Type t, string name)
+    /// <summary>Null when the nearest one of that name is hidden and not stored.</summary>
+    public static FieldInfo? GetSerializeField(Type t, string name) =>
+        Find(SingleSerializeFields, t, name, static (level, wanted) => level.GetField(wanted, AnyAccess)) is { } found && (found.IsPublic || IsStored(found)) ? found : null;
+
+    /// <summary>On the type itself, else on the nearest base class that has it.</summary>
+    private static T? Find<T>(Dictionary<(Type, string), T?> known, Type t, string name, Func<Type, string, T?> search) where T : MemberInfo
     {
-        for (Type? level = t; level is not null; level = level.BaseType)
-            if (level.GetField(name, AnyAccess) is { } found) return found.IsPublic || IsStored(found) ? found : null;
-        return null;
+        if (known.TryGetValue((t, name), out var member)) return member;
+        for (Type? level = t; level is not null && member is null; level = level.BaseType) member = search(level, name);
+        return known[(t, name)] = member;
     }
 
     private static bool IsStored(MemberInfo member) => member.IsDefined(typeof(StoredAttribute), inherit: true);

@@ -99,16 +99,14 @@ public sealed partial class PackageManager
     /// <summary>With the last argument a copy in the cache folder is taken, or made.</summary>
     public void RequestVersionConfig(string configName, Action<byte[]>? onSuccess, Action<string>? onFailed, bool rwCache)
     {
-        var copy = PathToDiskPath(configName);
-        if (rwCache && SaveToLocalDisk && File.Exists(copy)) onSuccess?.Invoke(File.ReadAllBytes(copy));
+        if (rwCache && ReadCopy(configName) is { } bytes) onSuccess?.Invoke(bytes);
         else Fetch(configName, onSuccess, onFailed, rwCache);
     }
 
     /// <summary>For a configuration that is a bundle.</summary>
     public void RequestVersionConfigAb(string configName, Action<Bundle?>? onSuccess, Action<string>? onFailed, bool rwCache)
     {
-        var copy = PathToDiskPath(configName);
-        if (rwCache && SaveToLocalDisk && File.Exists(copy)) onSuccess?.Invoke(Bundle.Open(copy));
+        if (rwCache && ReadCopy(configName) is { } copy) onSuccess?.Invoke(Bundle.Open(copy));
         else Fetch(configName, bytes => onSuccess?.Invoke(Bundle.Open(bytes)), onFailed, rwCache);
     }
 
@@ -138,6 +136,22 @@ public sealed partial class PackageManager
     {
         if (isNewVersion) HandleVersionChanged(config);
         Initialize(config, policy);
+    }
+
+    /// <summary>Null when there is none, or none that can be read.</summary>
+    private byte[]? ReadCopy(string configName)
+    {
+        var path = PathToDiskPath(configName);
+        if (!SaveToLocalDisk || !File.Exists(path)) return null;
+        try
+        {
+            return File.ReadAllBytes(path);
+        }
+        catch (IOException e)
+        {
+            GameConsole.Warning($"{path} cannot be read and is fetched again: {e.Message}");
+            return null;
+        }
     }
 
     private void Fetch(string configName, Action<byte[]>? onSuccess, Action<string>? onFailed, bool isKept)
