@@ -19,10 +19,6 @@ function Town:OnOpen()
         self.court = court.Node
         for i, name in ipairs(heroes) do self:Invite(name, court:Find("Hero_" .. i)) end
     end)
-    self.touched = function(event) self:Touch(event.Position) end
-    local trigger = self.marked.obj_Touch:Get(app.EventTrigger)
-    local callback = app.Signal_UiEvent and app.Signal_UiEvent() or nil
-    if callback then callback:Add(self.touched) trigger.Entries:Add(app.Entry(app.EventKind.Click, callback)) end
 end
 
 function Town:OnClose()
@@ -50,6 +46,7 @@ end
 
 function Town:Clicked(key)
     local name = key:match("_(.+)$")
+    if name == "Touch" then return self:Touch(app.Pointer.Position) end
     if doors[name] then return UIManager.Open(doors[name]) end
     if name == "Notice" then return self:Tell(Texts.Get("map.go")) end
     Sound.Play("ui_refuse")
