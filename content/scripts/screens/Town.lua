@@ -21,9 +21,8 @@ function Town:OnOpen()
         for i, name in ipairs(heroes) do self:Invite(name, court:Find("Hero_" .. i)) end
     end)
     for key, part in pairs(self.marked) do
-        if key:find("^lumobtn_") then self:Hang(part) end
+        if key:find("^lumobtn_") and key ~= "lumobtn_Touch" then self:Hang(part) end
     end
-    app.EventTriggerListener.Get(self.marked.obj_Touch).onClick = function(_, event) self:Touch(event.Position) end
     app.RedPointManager.Instance:SetRedpointState(NOTICES, Save.Get("noticesRead", 0) == 0 and 1 or 0, -1)
 end
 
@@ -64,6 +63,7 @@ end
 
 function Town:Clicked(key, component, isOn)
     local name = key:match("_(.+)$")
+    if name == "Touch" then return self:Touch(app.Pointer.Position) end
     if doors[name] then return UIManager.Open(doors[name]) end
     if self["On" .. name] then return self["On" .. name](self) end
     Sound.Play("ui_refuse")
@@ -71,6 +71,14 @@ function Town:Clicked(key, component, isOn)
 end
 
 function Town:OnPractice() require("Practice").Fight() end
+
+-- The post office asks the server anew each time.
+function Town:OnMail()
+    self:Tell(Texts.Get("mail.asking"))
+    require("Login").Begin(function(isKnown)
+        if not self.isClosed then self:Tell(Texts.Get(isKnown and "mail.answer" or "mail.silence")) end
+    end)
+end
 
 -- Whoever has read it finds no red point any more.
 function Town:OnNotice()

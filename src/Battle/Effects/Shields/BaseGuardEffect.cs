@@ -81,7 +81,7 @@ public abstract class BaseGuardEffect : BaseEffect
     }
 
     /// <summary>The capacity of one stack, asked once when the shield forms.</summary>
-    public virtual long CaculateDmgDR() => 0;
+    public abstract long CaculateDmgDR();
 
     /// <summary>What the shield can still absorb, or could when it ended.</summary>
     public long GetRemainGuard() => Defense != null ? GetCurRemainGuard() : RemainGuard;
