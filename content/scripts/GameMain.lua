@@ -9,7 +9,9 @@ GameMain = {}
 function GameMain:Start()
     Hooks.Install()
     Sound.Music("town")
-    UIManager.Open("Title", nil, function() app.LauncherReflection.LauncherComplete() end)
+    -- SCREEN=StageMap ./play begins there
+    local first = os.getenv("SCREEN") or "Title"
+    UIManager.Open(first, nil, function() app.LauncherReflection.LauncherComplete() end)
 end
 
 function GameMain.Stop()

@@ -10,14 +10,6 @@ if (args.Contains("--help"))
         """);
     return 0;
 }
-if (Value("--probe") is { } probe)
-{
-    foreach (var f in Generators.AllFigures) { f.Build(); Console.Write($"{f.Name} {f.Mesh.Triangles.Count / 3}  "); }
-    Console.WriteLine(watch.Elapsed);
-    var yard = new ContentBuilder.Arenas.Lampyard().Build();
-    Console.WriteLine($"{yard.Set.Triangles.Count / 3} {yard.Backdrop.Triangles.Count / 3} {watch.Elapsed}");
-    return 0;
-}
 string repository = Repository.Find();
 var options = new BuildOptions(repository);
 if (Value("--out") is { } target) options = options with { Target = target };

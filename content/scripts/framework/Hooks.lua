@@ -15,7 +15,13 @@ local function All()
     }
 end
 
-function Hooks.Install() for _, hook in ipairs(All()) do hook[1][hook[2]] = hook[3] end end
-function Hooks.Remove() for _, hook in ipairs(All()) do hook[1][hook[2]] = nil end end
+-- A hook that this program does not have is told once and left out.
+local function Set(hook, answer)
+    local isThere, problem = pcall(function() hook[1][hook[2]] = answer end)
+    if not isThere and answer then Log(problem) end
+end
+
+function Hooks.Install() for _, hook in ipairs(All()) do Set(hook, hook[3]) end end
+function Hooks.Remove() for _, hook in ipairs(All()) do Set(hook, nil) end end
 
 return Hooks

@@ -59,7 +59,7 @@ function UIManager.Clicked(marked, component, isOn)
     for _, screen in ipairs(open) do
         if screen.marked == marked then
             for key, value in pairs(marked) do
-                if value == component then return screen:Clicked(key, component, isOn) end
+                if value == component or value == component.Node then return screen:Clicked(key, component, isOn) end
             end
         end
     end

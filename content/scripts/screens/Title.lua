@@ -4,9 +4,18 @@ local UIManager = require "UIManager"
 
 local Title = Screen.New { layer = "SceneLayer" }
 
-function Title:OnOpen() self:Say("text_Version", Texts.Get("title.version") .. " " .. app.Application.Version) end
+function Title:OnOpen()
+    self:Greet()
+    require("Login").Begin(function() if not self.isClosed then self:Greet() end end)
+end
+
+function Title:Greet()
+    local text = Texts.Get("title.version") .. " " .. app.Application.Version
+    if require("Login").isDone then text = text .. "  ·  " .. Texts.Get("title.online") end
+    self:Say("text_Version", text)
+end
 function Title:OnStart() UIManager.Switch("Town") end
-function Title:OnLanguage() Texts.Next() self:OnOpen() end
+function Title:OnLanguage() Texts.Next() self:Greet() end
 function Title:OnBack() app.Application.Quit() end
 
 return Title

@@ -17,13 +17,12 @@ public sealed partial class EffectSys
         for (var i = 0; i < count; i++)
             tempArray[i] = new EffectRef(effects[i]);
 
-        var isStill = count > 0 && Scene.Battle.IsInStillFrame();
         for (var i = 0; i < count; i++)
         {
             var effect = tempArray[i];
             if (!effect.IsLive || !Holds(effect.Effect) || IsPaused(effect.Effect))
                 continue;
-            if (isStill)
+            if (Scene.Battle.IsInStillFrame())
                 effect.Effect.StillPassTime += FrameDelta;
             if (!Update(effect.Effect) && effect.IsLive)
                 ClearEffect(effect.Effect.Sid);

@@ -58,7 +58,8 @@ public abstract partial class SceneObject
         return true;
     }
 
-    public bool checkCanAttack(Fighter? target) => target != null && !ReferenceEquals(target, this) && target.TeamType != TeamType
+    /// <summary>Never a fighter that only marks a place.</summary>
+    public bool checkCanAttack(Fighter? target) => target is { Data: not null } && !ReferenceEquals(target, this) && target.TeamType != TeamType
         && target.Data[EFightProp.Hp] >= 1 && CheckCanBeDoSkill(target);
 
     /// <summary>Whether a skill may still reach the target.</summary>

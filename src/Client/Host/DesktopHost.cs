@@ -17,7 +17,7 @@ internal sealed class DesktopHost : IHostActivity
     private readonly List<string> calls = [];
     private readonly Question ask;
     private readonly int notch;
-    private (int, int) knownSize = (Screen.WindowWidth, Screen.WindowHeight);
+    private (int, int) knownSize;
 
     /// <param name="notch">Pixels that the game is to keep free at its sides.</param>
     public DesktopHost(string updateUrl, string resourceUrl, int notch, Question ask)
@@ -54,13 +54,13 @@ internal sealed class DesktopHost : IHostActivity
         FrameLoop.Post(() => run(arguments));
     }
 
-    /// <summary>A phone does not change its size; a window does.</summary>
+    /// <summary>A phone does not change its size; a window does. The game is also told the first one, which may have any shape.</summary>
     public void FollowWindow()
     {
         var size = (Screen.WindowWidth, Screen.WindowHeight);
-        if (size == knownSize) return;
+        if (size == knownSize || Launcher.Inst == null) return;
         knownSize = size;
-        if (Launcher.Inst != null) Launcher.Inst.SDKUpdateUIOffset(notch, 0);
+        Launcher.Inst.SDKUpdateUIOffset(notch, 0);
     }
 
     private string DescribeNotch() =>

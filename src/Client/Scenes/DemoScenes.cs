@@ -11,6 +11,7 @@ internal static class DemoScenes
         ["cast"] = CastScene.Open,
         ["spells"] = SpellScene.Open,
         ["effects"] = EffectScene.Open,
+        ["hits"] = BattleEffectScene.Open,
         ["ui"] = InterfaceScene.Open,
         ["loading"] = LoadingScene.Open,
     };
@@ -20,6 +21,7 @@ internal static class DemoScenes
     /// <summary>Builds a scene into the open world; false when there is none of this name.</summary>
     public static bool Open(string name)
     {
+        StoredTypes.Register(typeof(Game.StartUp.Launcher).Assembly);
         if (Scenes.TryGetValue(name, out Action? open)) open();
         else if (name.StartsWith("UI/", StringComparison.Ordinal)) ScreenScene.Open(name);
         else return false;

@@ -14,7 +14,8 @@ public static class QVEventLuaHelper
     public static void AddLuaCallEvent(string eventName)
     {
         if (EnumName.Contains(eventName)) return;
-        QVEvent.HostDispatchEventHandler ??= DispatchEventToLua;
+        // Set again also when it is this one: events count from the thread that set it last.
+        if (QVEvent.HostDispatchEventHandler is not { } present || present == DispatchEventToLua) QVEvent.HostDispatchEventHandler = DispatchEventToLua;
         EnumName.Add(eventName);
     }
 

@@ -59,6 +59,20 @@ public sealed class BattleUtilsTests
     public void Sizes_grow_by_powers_of_two(int size, int expected) => Assert.Equal(expected, CollectionForeachSyncUtility.FindNextPowerOfTwo(size));
 
     [Fact]
+    public void A_loop_over_a_copy_may_change_the_collection()
+    {
+        List<int> numbers = [.. Enumerable.Range(0, 17)];
+        var seen = 0;
+        foreach (var number in CollectionForeachSyncUtility.Foreach(numbers))
+        {
+            Assert.Equal(seen++, number);
+            numbers.Clear();
+            numbers.Add(99);
+        }
+        Assert.Equal(17, seen);
+    }
+
+    [Fact]
     public void A_turn_is_counter_clockwise()
     {
         var turned = RotationMatrix.RotateAngle(Math.PI / 2).Dot(QVVector2d.UnitX);

@@ -10,10 +10,10 @@ internal sealed class StartWorld : IDisposable
 
     private static byte[]? builtIn;
 
-    public StartWorld(int width = 1280, int height = 720)
+    public StartWorld(int width = 1280, int height = 720, ICodePatcher? patcher = null)
     {
         StoredTypes.Register(typeof(Launcher).Assembly);
-        World = new(new(Host: Host));
+        World = new(new(Host: Host, Patcher: patcher));
         (World.Window.Width, World.Window.Height) = (width, height);
         World.RunFrames();
         UiSystem.Start(Input, null, null);
@@ -54,7 +54,12 @@ internal sealed class StartWorld : IDisposable
 
     public string TextAt(string path) => Window!.Transform.Find("Canvas/Root/" + path)!.Node.Get<Label>()!.Text;
 
-    public void Dispose() => World.Dispose();
+    public void Dispose()
+    {
+        World.Dispose();
+        TamselCore.Log.Init(null);
+        TamselCore.Log.Level = TamselCore.Log.LogLevel.Off;
+    }
 
     private static (Canvas, CanvasScaler) NewCanvas(string name)
     {

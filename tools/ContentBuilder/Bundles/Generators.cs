@@ -11,7 +11,7 @@ public sealed class Generators(StepCache cache)
 {
     private const string Home = "tools/ContentBuilder/";
 
-    private static readonly string[] Stored = ["src/Engine/Graphics/MeshFile.cs", "src/Engine/Graphics/TextureFile.cs", "src/Engine/Graphics/SpriteText.cs", "src/Engine/Animation/ClipFile.cs", Home + "Bundles/Asset.cs"];
+    private static readonly string[] Stored = ["src/Engine/Graphics/MeshFile.cs", "src/Engine/Graphics/TextureFile.cs", "src/Engine/Graphics/SpriteText.cs", "src/Engine/Animation/ClipFile.cs", Home + "Bundles/Asset.cs", Home + "Bundles/Generators.cs"];
 
     private static readonly Func<Figure>[] Figures =
     [
@@ -26,6 +26,7 @@ public sealed class Generators(StepCache cache)
         var steps = new List<(string Name, string[] MadeFrom, Func<IEnumerable<Asset>> Make)>
         {
             ("signs", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/common", [.. IconPictures.All().Where(icon => icon.Name is "question" or "close"), .. SignPictures.All()])),
+            ("battle", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/battle", [.. BattlePictures.All()])),
             ("shapes", [Home + "Pictures"], EffectPictures.Textures),
             ("icons", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/icons", [.. IconPictures.All()])),
         };
@@ -38,15 +39,23 @@ public sealed class Generators(StepCache cache)
                 steps.Add(("figure_" + figure.Name, madeFrom, () => FigureAssets.Make(figure).Concat(Portraits.Of(figure))));
             }
             string[] modelled = [Home + "Arenas", Home + "Figures", Home + "Shapes", Home + "Clips", Home + "Models", Home + "Pictures"];
-            steps.Add(("valley", modelled, () => [new Asset("Launcher/Valley", "texture", new TextureFile(new Picture("Valley", ValleyPicture.Draw()).ToPng()) { Wrap = TextureWrap.Clamp }.Write()) { Bundle = BundleFolder.BuiltIn }]));
+            steps.Add(("valley", modelled, Valley));
             steps.Add(("map", modelled, MapPictures.All));
             steps.Add(("lampyard", modelled, ArenaAssets.Lampyard));
             steps.Add(("fair", modelled, () => ArenaAssets.GrandFair().Concat(FairPictures.All())));
             steps.Add(("props", modelled, ArenaAssets.SingleProps));
-            steps.Add(("sounds", [Home + "Sounds"], () => Effects.All().Concat(Music.All()).Select(sound => new Asset(sound.Path, "sound", sound.Wave.ToWav()))));
+            steps.Add(("effects", [Home + "Models", Home + "Shapes", Home + "Pictures"], () => EffectPictures.Materials().Concat(EffectAssets.All())));
+            steps.Add(("sounds", [Home + "Sounds"], SoundAssets.All));
         }
         var made = new IReadOnlyList<Asset>[steps.Count];
         Parallel.For(0, steps.Count, i => made[i] = cache.Get(steps[i].Name, [.. steps[i].MadeFrom, .. Stored], steps[i].Make));
         return made.SelectMany(assets => assets);
+    }
+
+    /// <summary>Twice: the loading window takes its picture with it when it goes.</summary>
+    private static IEnumerable<Asset> Valley()
+    {
+        byte[] picture = new TextureFile(new Picture("Valley", ValleyPicture.Draw()).ToPng()) { Wrap = TextureWrap.Clamp }.Write();
+        return [new Asset("Launcher/Valley", "texture", picture) { Bundle = BundleFolder.BuiltIn }, new Asset("Images/Title/valley", "texture", picture)];
     }
 }

@@ -12,6 +12,8 @@ public static class Typefaces
     [
         ("Default", "wqy/wqy-microhei.ttc", "fonts-wqy-microhei", ""),
         ("Fonts/LampHand", "quicksand/Quicksand-Bold.ttf", "fonts-quicksand", "Default"),
+        // the loading window takes the font of its status line with it when it goes
+        ("Launcher/Status", "quicksand/Quicksand-Bold.ttf", "fonts-quicksand", "Default"),
     ];
 
     public static IEnumerable<Asset> All(Mistakes mistakes)
@@ -25,6 +27,7 @@ public static class Typefaces
                 continue;
             }
             yield return new Asset(path, "font", FontFile.Write([File.ReadAllBytes(file)], fallback)) { Uses = fallback == "" ? [] : [fallback] };
+            if (path.StartsWith("Launcher/", StringComparison.Ordinal)) continue;
             yield return new Asset($"Licences/{package}", "text", File.Exists(licence) ? File.ReadAllBytes(licence) : Encoding.UTF8.GetBytes(package));
         }
     }

@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Text;
+using System.Text.Json.Nodes;
 using Engine.Graphics;
 using SkiaSharp;
 
@@ -7,6 +9,9 @@ namespace ContentBuilder.Pictures;
 /// <summary>The seven soft greyscale shapes that every effect is made of; particles tint them.</summary>
 public static class EffectPictures
 {
+    /// <summary>Where the materials lie, and the small meshes of effects.</summary>
+    public const string Home = "Common/Effects/";
+
     private const int Size = 96;
 
     /// <summary>Brightness and alpha at a place from -1 to 1, y up.</summary>
@@ -23,6 +28,18 @@ public static class EffectPictures
 
     public static IEnumerable<Asset> Textures() => Shapes.Select(shape =>
         new Asset("Common/Shapes/" + shape.Name, "texture", new TextureFile(Paint(shape.Name, shape.Shape).ToPng()) { Wrap = TextureWrap.Clamp }.Write()) { Bundle = "Common/Shapes" });
+
+    /// <summary>For each shape one that adds its light, and one that covers.</summary>
+    public static IEnumerable<Asset> Materials()
+    {
+        foreach ((string name, _) in Shapes)
+            foreach ((string ending, string shader, float light) in ((string, string, float)[])[("_add", "Duskhollow/EffectAdd", 1.25f), ("_soft", "Duskhollow/Effect", 1)])
+            {
+                string texture = "Common/Shapes/" + name;
+                var material = new JsonObject { ["shader"] = shader, ["values"] = new JsonObject { ["_MainTex"] = "asset:" + texture, ["_Brightness"] = light } };
+                yield return new Asset(Home + name + ending, "material", Encoding.UTF8.GetBytes(material.ToJsonString())) { Bundle = Home.TrimEnd('/'), Uses = [texture] };
+            }
+    }
 
     private static Picture Paint(string name, Func<Vector2, (float Light, float Alpha)> shape)
     {

@@ -50,7 +50,8 @@ public static class Portraits
         Vector3 head = figure.Rest(FigureBone.Head);
         // broad heads need as much room as high ones
         float half = figure.Mesh.Positions.Where((_, i) => figure.Mesh.Bones[i].First == (int)FigureBone.Head).Select(p => MathF.Abs(p.X)).DefaultIfEmpty(0.15f).Max();
-        float size = Math.Max(Math.Max(figure.Top - head.Y, 0.3f), half * 1.7f * height / width) * room, middle = head.Y + (figure.Top - head.Y) * 0.42f - (room - 1) * 0.16f;
+        float tall = Math.Max(figure.Top - head.Y, 0.3f);
+        float size = Math.Clamp(half * 1.7f * height / width, tall, tall * 1.3f) * room, middle = head.Y + (figure.Top - head.Y) * 0.42f - (room - 1) * 0.16f;
         var target = new Vector3(0, middle, 0);
         const float fieldOfView = 24;
         float distance = size * 0.62f / MathF.Tan(fieldOfView * MathF.PI / 360);

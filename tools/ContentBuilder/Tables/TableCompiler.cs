@@ -1,4 +1,4 @@
-using System.Reflection;
+using System.Text;
 using TamselCore;
 
 namespace ContentBuilder.Tables;
@@ -10,7 +10,8 @@ public sealed class TableCompiler(Sources sources, Texts texts, NotBuiltYet notB
 
     /// <summary>These the game reads as text.</summary>
     private static readonly string[] PlainTexts = ["audio_cfg", "BattleCameraCfg", "DenyWordConfig", "AnimationConfig"];
-    private static readonly Assembly[] RowAssemblies = [typeof(BattleTables).Assembly, typeof(ConfigManager).Assembly, typeof(Game.StartUp.Launcher).Assembly];
+    private static readonly Dictionary<string, Type> RowTypes = new[] { typeof(BattleTables), typeof(ConfigManager), typeof(Game.StartUp.Launcher) }
+        .SelectMany(known => known.Assembly.GetTypes()).Where(ConfigManager.IsConfigClass).ToDictionary(type => type.Name);
 
     private readonly Dictionary<string, string> tables = [];
 
@@ -31,9 +32,11 @@ public sealed class TableCompiler(Sources sources, Texts texts, NotBuiltYet notB
         foreach ((string name, string file) in sources.Find("tables", ".txt")) tables[name] = File.ReadAllText(file);
         tables[Languages] = LanguageTable();
         Import();
+        if (mistakes.Lines.Count > 0) yield break;
         foreach ((string name, string text) in tables.OrderBy(table => table.Key, StringComparer.Ordinal))
         {
-            byte[]? content = PlainTexts.Contains(name) ? System.Text.Encoding.UTF8.GetBytes(text)
+            if (FindRow(name) == null && notBuilt.StandInFor(name) != null) continue;
+            byte[]? content = PlainTexts.Contains(name) ? Encoding.UTF8.GetBytes(text)
                 : FindRow(name) is { } type ? ConfigManager.Instance.ExportBinaryInfo(type) : null;
             if (content != null) yield return new Asset($"ConfigByte/{name}", "text", content) { Bundle = Bundle };
         }
@@ -87,8 +90,7 @@ public sealed class TableCompiler(Sources sources, Texts texts, NotBuiltYet notB
         return string.Join("\r\n", lines) + "\r\n";
     }
 
-    private static Type? FindRow(string name) => RowAssemblies
-        .Select(assembly => assembly.GetType(name) ?? assembly.GetType("TamselCore." + name)).FirstOrDefault(type => type != null && ConfigManager.IsConfigClass(type));
+    private static Type? FindRow(string name) => RowTypes.GetValueOrDefault(name);
 
     private sealed class ErrorList : LoggerUtility
     {

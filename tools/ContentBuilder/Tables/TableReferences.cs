@@ -15,13 +15,13 @@ public sealed class TableReferences(TableCompiler tables, AssetIndex assets, Not
         ("monster_group_cfg", "att_combine", "card_skills_cfg"), ("monster_group_cfg", "att_pet_skill", "card_skills_cfg"),
         ("battle_trigger_cfg", "ViewCfg", "base_effect_view_cfg"), ("battle_effect_cfg", "ViewCfg", "base_effect_view_cfg"), ("missle_cfg", "ViewCfg", "base_effect_view_cfg"),
         ("monster_cfg", "Name", "battle_language_cfg"), ("card_cfg", "Name", "battle_language_cfg"), ("card_skills_cfg", "name1", "battle_language_cfg"),
-        ("battle_skill_cfg", "Brief", "battle_language_cfg"),
+        ("battle_skill_cfg", "Brief", "battle_language_cfg"), ("base_effect_view_cfg", "Sound", "audio_cfg"),
     ];
 
     private static readonly (string Table, string Column, string Kind)[] Assets =
     [
         ("card_cfg", "ModelPathHi", "template"), ("card_cfg", "BattleModelPathLow", "template"), ("card_cfg", "TransModelPath", "template"),
-        ("monster_group_cfg", "ScenePath", "template"), ("base_effect_view_cfg", "AssetPath", "template"), ("fight_effect_cfg", "Path", "template"),
+        ("monster_group_cfg", "ScenePath", "template"), ("base_effect_view_cfg", "EffPath", "template"), ("fight_effect_cfg", "Path", "template"),
         ("audio_cfg", "audio_res", "template"), ("AudioConfig", "path", "sound"),
     ];
 

@@ -71,10 +71,8 @@ public abstract partial class BaseDamageEffect : BaseEffect
     public override void WriteState(StateWriter writer)
     {
         base.WriteState(writer);
-        if (Defense == null)
-            return;
-        writer.Write("element", (long)BeginElement);
-        writer.Write("attack", AttackProps);
+        if (Defense != null)
+            writer.Write("attack", AttackProps);
     }
 
     public virtual void InitBegin()
@@ -92,7 +90,7 @@ public abstract partial class BaseDamageEffect : BaseEffect
     }
 
     /// <summary>The amount of one hit before any multiplier, for that many stacks. It draws nothing and changes nobody.</summary>
-    public virtual double CaculateDmg1_2(int diff) => 0;
+    public abstract double CaculateDmg1_2(int diff);
 
     /// <summary>Caps the multiplied amount.</summary>
     public virtual double LimitDmg5(double dmg5, int diff) => dmg5;

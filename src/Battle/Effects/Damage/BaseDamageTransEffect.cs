@@ -13,6 +13,8 @@ public abstract class BaseDamageTransEffect : BaseDamageEffect
 
     public sealed override double CaculateDmg1_2(int diff) => throw new NotSupportedException($"{GetType().Name} deals no damage of its own");
 
+    public sealed override bool DoIgnite(IgniteDotType igniteDoteType) => false;
+
     /// <summary>Deals a moved amount after this effect's own multipliers.</summary>
     public void CaculateTransDmg3_Final(Fighter fighterAttack, Fighter fighterDefense, long[] fighterAttackProps, DamageType[] dmgTypes, long dmg2) =>
         CaculateTransDmgFinal(fighterAttack, fighterDefense, CaculateDmg3_5(fighterAttack, fighterDefense, fighterAttackProps, dmgTypes, false, dmg2));

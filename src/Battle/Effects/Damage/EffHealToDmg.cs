@@ -42,4 +42,7 @@ public sealed class EffHealToDmg : BaseDamageEffect
             CaculateFinal(false, author, bearer, isCri, isDispatchPassiveSkillEvent, LimitDmg5(damage, OverlayCount), true);
         return left;
     }
+
+    /// <summary>Only heals give it an amount.</summary>
+    public override double CaculateDmg1_2(int diff) => 0;
 }

@@ -34,7 +34,7 @@ public abstract class ForcedMoveEffect(EMoveType moveType) : BaseEffect
     /// <summary>After a move: refreshes the distances and, while the battle goes on, looks for room.</summary>
     public static void Settle(Fighter fighter, bool isInBattle)
     {
-        if (fighter.IsDie)
+        if (fighter.IsDie || fighter.Scene == null)
             return;
         fighter.Scene.UpdateOneInAllDis(fighter);
         if (isInBattle)

@@ -81,21 +81,12 @@ public abstract class BaseGuardEffect : BaseEffect
     }
 
     /// <summary>The capacity of one stack, asked once when the shield forms.</summary>
-    public virtual long CaculateDmgDR() => 0;
+    public abstract long CaculateDmgDR();
 
     /// <summary>What the shield can still absorb, or could when it ended.</summary>
     public long GetRemainGuard() => Defense != null ? GetCurRemainGuard() : RemainGuard;
 
     public long GetCurRemainGuard() => Math.Max(0, guardDmgDR - guardDmgCur);
-
-    public override void WriteState(StateWriter writer)
-    {
-        base.WriteState(writer);
-        if (Defense == null)
-            return;
-        writer.Write("capacity", guardDmgDR);
-        writer.Write("absorbed", guardDmgCur);
-    }
 
     /// <summary>Starts empty and takes the author's numbers. False: without an author there is no shield.</summary>
     protected bool TryForm()

@@ -42,6 +42,9 @@ public sealed class EffOverHealTurnGuard : BaseGuardEffect
         base.OnEnd();
     }
 
+    /// <summary>It starts with nothing.</summary>
+    public override long CaculateDmgDR() => 0;
+
     private void OnOverHeal(object[] args)
     {
         if (args is not [long over, long healSid, ..] || Defense is not { } bearer || !IsInTransTime || BuffIds?.Contains(healSid) == false)

@@ -1,0 +1,173 @@
+using System.Security.Cryptography;
+using System.Text;
+using Engine.Assets;
+using Game.App;
+using Game.Script;
+using ResourceLoad;
+using TamselCore;
+
+namespace Game.Tests.StartUp;
+
+/// <summary>From the loading window to the running scripts, out of bundles.</summary>
+public sealed class GameStartTests : IDisposable, ICodePatcher
+{
+    private const string Scripts = """
+        GameMain = {}
+        function GameMain:Start() starts = (starts or 0) + 1 end
+        function GameMain.Stop() end
+        function Update() end
+        function LateUpdate() end
+        function FixedUpdate() end
+        """;
+
+    private readonly StartWorld start;
+    private readonly List<string> patches = [];
+
+    public GameStartTests()
+    {
+        start = new(patcher: this);
+        Write("version/hotversion", ("hotversion", "a|7|20"));
+        Write("configbyte/configbyte_bundle", ("Language", "no table"), ("audio_cfg", "long\tstring\r\nid\tpath\r\nid\taudio_res\r\n5\tAudio/bell\r\n"));
+        Write("luascriptsbyte/luascriptsbyte_bundle", ("GameMain", Scripts));
+        Write("pbdata/pbdata_bundle", ("login", "syntax = \"proto2\";"));
+    }
+
+    public void Dispose()
+    {
+        Main.GlobalClickHandler = null;
+        Main.GlobalStandbyHandler = null;
+        Main.SelectSystemCurrent = null;
+        Main.AndroidBackInput = null;
+        start.Dispose();
+    }
+
+    void ICodePatcher.Install(Stream patch)
+    {
+        var name = new StreamReader(patch).ReadToEnd();
+        if (name == "unsigned") throw new CryptographicException("nobody has signed it");
+        if (name == "broken") throw new InvalidDataException();
+        patches.Add(name);
+    }
+
+    [Fact]
+    public void Reads_everything_and_starts_the_scripts()
+    {
+        Write("luascriptsbyte/luascriptsbyte_bundle", ("one/GameMain", Scripts), ("two/GameMain", "error('the second one')"));
+        Begin();
+        Assert.Equal((7u, "1.0.0.20"), (Main.Inst.GetHotVersion(), Main.Inst.GetVersion()));
+        Assert.Equal(1, Starts);
+        Assert.Equal("Audio/bell", ConfigManager.Instance.GetCfg<audio_cfg>(5)?.audio_res);
+        Assert.True(Main.Inst.ProtoDataCache.ContainsKey("login"));
+        Assert.Equal(["Lua脚本同名:GameMain"], start.World.TakeErrors().Where(e => e.Contains("GameMain")));
+    }
+
+    [Theory]
+    [InlineData("version/hotversion", null)]
+    [InlineData("version/hotversion", "a|x|20")]
+    [InlineData("pbdata/pbdata_bundle", null)]
+    public void A_missing_part_is_named_and_ends_the_game(string bundle, string? content)
+    {
+        if (content is null) File.Delete(PathOf(bundle));
+        else Write(bundle, ("hotversion", content));
+        Begin(isGood: false);
+        Assert.Contains(bundle, start.Question());
+        start.Press("btn_close");
+        Assert.Equal(0, FrameLoop.Run());
+    }
+
+    [Fact]
+    public void A_bad_patch_does_not_stop_the_next()
+    {
+        Write("hotpatchscripts/hotpatchscripts_bundle", ("a", "first"), ("b", "broken"), ("c", "unsigned"), ("d", "last"));
+        Begin();
+        Assert.Equal(["first", "last"], patches);
+        Assert.Single(start.World.TakeErrors(), e => e.Contains("code patch"));
+    }
+
+    /// <param name="at">Seconds at which the back key is let go.</param>
+    [Fact]
+    public void The_back_key_counts_twice_a_second()
+    {
+        Begin();
+        int events = 0, calls = 0;
+        Main.Inst.GlobalEvent.AddEvent(eName.OnEscClicked, _ => events++);
+        Main.AndroidBackInput = _ => calls++;
+        foreach (var frames in (int[])[30, 9, 9])
+        {
+            start.World.RunFrames(frames);
+            start.Input.Key(KeyCode.Escape);
+            start.World.RunFrames();
+        }
+        Assert.Equal((3, 2), (events, calls));
+
+        start.World.RunFrames(30);
+        start.Window!.isShowUpdateConfirm = true;
+        start.Input.Key(KeyCode.Escape);
+        start.World.RunFrames();
+        Assert.Equal(2, calls);
+        Assert.Contains("showExit", start.Host.Calls);
+    }
+
+    [Fact]
+    public void A_touch_is_told_from_its_beginning_to_its_end()
+    {
+        Begin();
+        var heard = new List<string>();
+        Main.GlobalClickHandler = (x, y, _) => heard.Add($"click {x} {y}");
+        Main.SelectSystemCurrent = name => heard.Add("held" + name);
+        Main.GlobalStandbyHandler = () => heard.Add("free");
+        start.Input.Move(30, 40);
+        start.Input.Press();
+        start.World.RunFrames(9);
+        start.Input.Release();
+        start.World.RunFrames(3);
+        Assert.Equal(["click 30 40", .. Enumerable.Repeat("held", 10), "free"], heard);
+    }
+
+    [Fact]
+    public void Starting_again_leaves_nothing_behind()
+    {
+        Begin();
+        LauncherReflection.LauncherComplete();
+        start.World.RunFrames(30);
+        var nodes = 0;
+        for (var round = 0; round < 10; round++)
+        {
+            LuaManager.Instance.Restart();
+            Launcher.Inst.ResetGame();
+            start.World.RunUntil(() => Starts == 1);
+            LauncherReflection.LauncherComplete();
+            start.World.RunFrames(30);
+            var present = Scene.Roots.Sum(root => Count(root.Transform));
+            if (round == 0) nodes = present;
+            Assert.Equal(nodes, present);
+        }
+    }
+
+    private static int Starts => LuaManager.Instance.GetLuaEnv()!.Globals.Get<int>("starts");
+
+    private static int Count(Transform at)
+    {
+        var count = 0;
+        foreach (var _ in at.Below(true)) count++;
+        return count;
+    }
+
+    private void Begin(bool isGood = true)
+    {
+        new Node("settings").Add<ResourceLoadConfigRef>().mConfig = DataAsset.Create<ResourceLoadConfig>();
+        ResourceManager.Config!.ASSETBUNDLE_SUFFIX_NAME = ".ab";
+        start.Open(l => (l.UsedAssetBundle, l.allowBinary, l.IsSDK, l.PatchKey, l.LogLevel) = (true, true, true, "patch.pem", LogLevelShow.Error));
+        start.Host.Answers["getNewDynamicUrl"] = ("get_new_dynamic_url", "");
+        start.World.RunUntil(() => isGood ? Main.Inst != null && Starts > 0 : start.Question() is not null);
+    }
+
+    private static string PathOf(string bundle) => Path.Combine(Application.PackagedFolder, "ClientRes/Android/Assetbundle", bundle + ".ab");
+
+    private static void Write(string bundle, params (string Path, string Text)[] files)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(PathOf(bundle))!);
+        using var file = File.Create(PathOf(bundle));
+        BundleWriter.Write(file, bundle + ".ab", files.Select(f => new BundleEntry(f.Path, "text", f.Path.Replace('/', '_') + ".txt", Encoding.UTF8.GetBytes(f.Text))));
+    }
+}

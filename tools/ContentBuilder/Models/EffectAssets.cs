@@ -1,0 +1,138 @@
+using System.Text;
+using System.Text.Json.Nodes;
+using ContentBuilder.Pictures;
+using ContentBuilder.Shapes;
+using Engine.Graphics;
+
+namespace ContentBuilder.Models;
+
+/// <summary>What flashes, burns and flies in a battle. A plain hit is over after 0.4 seconds.</summary>
+public static class EffectAssets
+{
+    private const string Home = "Effect/Duskhollow/";
+
+    private static readonly (string Name, Vector3 Color, string Bits)[] Elements =
+        [("fire", Palette.Ember, "flame"), ("water", Palette.Pond, "dot"), ("air", Palette.Moor.Step(0.3f), "streak"), ("earth", Palette.Clay, "shard"), ("thd", Palette.Heather, "star"), ("god", Palette.Lamp, "star")];
+
+    public static IEnumerable<Asset> All()
+    {
+        foreach ((string name, Vector3 color, string bits) in Elements)
+        {
+            yield return Effect("hit_" + name,
+                new("dot", 1, Vector3.Lerp(color, Vector3.One, 0.6f)) { Life = 0.08f, Size = 1.1f, Grow = (1, 1, 0.8f) },
+                new("ring", 1, color) { Life = 0.2f, Size = 1.3f, Grow = (0.3f, 0.85f, 1) },
+                new(bits, 5, color) { Life = 0.34f, Size = 0.26f, Speed = 2.6f, Gravity = bits is "shard" or "dot" ? 0.9f : 0, Spin = bits == "shard" ? 400 : 0, Covers = bits == "shard" });
+            yield return Effect("cast_" + name,
+                new("ring", 1, color) { Life = 0.5f, Size = 1.7f, Grow = (1, 0.6f, 0.1f), Mode = "Horizontal", At = new(0, 0.06f, 0) },
+                new(bits, 14, color) { Life = 0.7f, Size = 0.2f, Speed = 1.5f, From = "Circle", Room = new(0.5f), Turn = new(-90, 0, 0), Grow = (0.3f, 1, 0) },
+                new("dot", 1, color) { Life = 0.6f, Size = 1.5f, Alpha = 0.5f, Grow = (0.2f, 1, 0.4f), At = new(0, 0.5f, 0) });
+        }
+        yield return Effect("burn",
+            new("flame", 0, Palette.Ember) { Rate = 14, Life = 0.55f, Size = 0.42f, Speed = 0.7f, From = "Circle", Room = new(0.28f), Turn = new(-90, 0, 0), Grow = (0.5f, 1, 0.1f), At = new(0, -0.1f, 0) },
+            new("dot", 0, Palette.Lamp) { Rate = 7, Life = 0.8f, Size = 0.06f, Speed = 1.2f, From = "Circle", Room = new(0.3f), Turn = new(-90, 0, 0) });
+        yield return Effect("barrier",
+            new("ring", 0, Palette.Pond) { Rate = 2, Life = 1.2f, Size = 1.6f, Grow = (0.9f, 1, 1.05f), Alpha = 0.8f },
+            new("dot", 0, Palette.Pond) { Rate = 2, Life = 1.2f, Size = 1.7f, Grow = (1, 1, 1), Alpha = 0.22f });
+        yield return Effect("rally",
+            new("star", 0, Palette.Lamp) { Rate = 7, Life = 0.9f, Size = 0.18f, Speed = 0.9f, From = "Circle", Room = new(0.42f), Turn = new(-90, 0, 0), Grow = (0.2f, 1, 0.2f) },
+            new("ring", 0, Palette.Lamp) { Rate = 1.2f, Life = 0.8f, Size = 1.2f, Mode = "Horizontal", Grow = (0.5f, 0.9f, 1), Alpha = 0.7f });
+        yield return Effect("heal",
+            new("dot", 1, Palette.Moor.Step(0.15f)) { Life = 0.6f, Size = 1.5f, Alpha = 0.55f, Grow = (0.4f, 1, 0.8f) },
+            new("star", 12, Palette.Moor.Step(0.25f)) { Life = 1, Size = 0.2f, Speed = 1.1f, From = "Circle", Room = new(0.4f), Turn = new(-90, 0, 0), Grow = (0.2f, 1, 0) });
+        yield return Effect("stars",
+            new Sparks("star", 0, Palette.Lamp) { Rate = 5, Life = 0.9f, Size = 0.2f, From = "Circle", Room = new(0.3f), Turn = new(-90, 0, 0), Spin = 200, Grow = (0.3f, 1, 0.3f) });
+        yield return Effect("silence",
+            new Sparks("smoke", 0, Palette.Heather) { Rate = 5, Life = 0.9f, Size = 0.4f, Speed = 0.2f, Covers = true, Alpha = 0.75f });
+        yield return Effect("mark_circle", Mark("ring", Palette.Berry), Mark("dot", Palette.Berry, 0.25f));
+        yield return Effect("mark_fan", Mark("ring", Palette.Berry), Mark("dot", Palette.Berry, 0.25f));
+        yield return Effect("out",
+            new("smoke", 8, Palette.Dusk.Step(0.35f)) { Life = 1.2f, Size = 0.42f, Speed = 0.6f, Gravity = -0.06f, Covers = true, Alpha = 0.8f, Turn = new(-90, 0, 0), From = "Cone", Grow = (0.4f, 1, 1.4f) },
+            new("dot", 6, Palette.Ember) { Life = 0.8f, Size = 0.07f, Speed = 1.4f, Gravity = 0.3f });
+
+        yield return Missile("missile_ember", "flame", Palette.Ember, 0.4f);
+        yield return Missile("missile_drop", "dot", Palette.Pond, 0.3f);
+        yield return Missile("missile_star", "star", Palette.Lamp, 0.42f);
+        yield return ArrowMesh();
+        yield return Missile("missile_arrow", "streak", Palette.Moor.Step(0.4f), 0.1f, "arrow");
+        yield return Effect("wall",
+            new("dot", 0, Palette.Pond) { Rate = 50, Life = 0.8f, Size = 0.3f, Speed = 1.8f, From = "Box", Room = new(3, 0.3f, 0.1f), Turn = new(-90, 0, 0), Grow = (0.4f, 1, 0.2f), Alpha = 0.6f },
+            new("streak", 0, Palette.Pond.Step(0.4f)) { Rate = 14, Life = 0.7f, Size = 0.5f, Speed = 1.4f, From = "Box", Room = new(3, 0.3f, 0.1f), Turn = new(-90, 0, 0), Mode = "Stretched" });
+        foreach ((string name, Vector3 color) in ((string, Vector3)[])[("line_chain", Palette.Lamp), ("line_beam", Palette.Moor.Step(0.4f)), ("line_link", Palette.Heather)])
+            yield return Line(name, color);
+        yield return RibbonMesh();
+        yield return GroundMesh();
+
+        yield return Interface("ui_glow", new Sparks("ring", 0, Palette.Lamp) { Rate = 1.6f, Life = 0.9f, Size = 120, Grow = (0.6f, 0.95f, 1.1f) });
+        yield return Interface("ui_ready", new Sparks("star", 0, Palette.Lamp) { Rate = 9, Life = 0.8f, Size = 24, Speed = 50, From = "Circle", Room = new(46), Grow = (0.3f, 1, 0.2f) });
+        yield return Interface("ui_drag", new Sparks("dot", 0, Palette.Ember) { Rate = 22, Life = 0.5f, Size = 42, Speed = 10, InWorld = true, Grow = (1, 0.7f, 0.1f) });
+        yield return Interface("ui_sp", new Sparks("dot", 8, Palette.Lamp) { Life = 0.6f, Size = 26, Speed = 140, Grow = (1, 0.7f, 0.1f) });
+    }
+
+    private static Sparks Mark(string shape, Vector3 color, float alpha = 0.9f) =>
+        new(shape, 0, color) { Rate = 1.5f, Life = 1, Size = shape == "ring" ? 1.42f : 1.1f, Mode = "Horizontal", Grow = (0.96f, 1, 0.98f), Alpha = alpha, At = new(0, 0.05f, 0) };
+
+    private static Asset Missile(string name, string shape, Vector3 color, float size, string? mesh = null)
+    {
+        JsonObject core = new Sparks(shape, 0, color) { Rate = 12, Life = 0.25f, Size = size, Grow = (1, 1, 0.6f) }.ToNode("Core");
+        JsonObject tail = new Sparks("dot", 0, color) { Rate = 30, Life = 0.3f, Size = size * 0.55f, InWorld = true, Grow = (0.9f, 0.6f, 0), Alpha = 0.7f }.ToNode("Tail");
+        var tree = new JsonObject { ["children"] = new JsonArray(core, tail) };
+        if (mesh != null) ((JsonArray)tree["children"]!).Add(new JsonObject { ["name"] = "Body", ["parts"] = new JsonArray(new JsonObject
+        {
+            ["type"] = "MeshRenderer", ["fields"] = new JsonObject { ["Mesh"] = "asset:" + EffectPictures.Home + mesh, ["Materials"] = new JsonArray("asset:Common/Materials/set") },
+        }) });
+        return Template(name, tree);
+    }
+
+    /// <summary>One unit long in z; the battle stretches it between two fighters.</summary>
+    private static Asset Line(string name, Vector3 color) => Template(name, new JsonObject
+    {
+        ["children"] = new JsonArray(new JsonObject
+        {
+            ["name"] = "Ribbon",
+            ["parts"] = new JsonArray(new JsonObject { ["type"] = "MeshRenderer", ["fields"] = new JsonObject { ["Mesh"] = $"asset:{EffectPictures.Home}ribbon", ["Materials"] = new JsonArray("asset:Common/Materials/fx_line"), ["CastsShadows"] = false } }),
+        }, new Sparks("dot", 0, color) { Rate = 10, Life = 0.4f, Size = 0.3f }.ToNode("Start")),
+    });
+
+    private static Asset RibbonMesh()
+    {
+        var mesh = new Mesh("ribbon")
+        {
+            Positions = [new(-0.06f, 0, 0), new(-0.06f, 0, 1), new(0.06f, 0, 1), new(0.06f, 0, 0), new(0, -0.06f, 0), new(0, -0.06f, 1), new(0, 0.06f, 1), new(0, 0.06f, 0)],
+            Uv0 = [new(0, 0), new(1, 0), new(1, 1), new(0, 1), new(0, 0), new(1, 0), new(1, 1), new(0, 1)],
+        };
+        mesh.SetIndices([0, 1, 2, 0, 2, 3, 4, 5, 6, 4, 6, 7]);
+        mesh.RecalculateBounds();
+        return new Asset(EffectPictures.Home + "ribbon", "mesh", MeshFile.Write(mesh)) { Bundle = EffectPictures.Home.TrimEnd('/') };
+    }
+
+    /// <summary>A sheet that lies under a figure.</summary>
+    private static Asset GroundMesh()
+    {
+        var mesh = new Mesh("ground") { Positions = [new(-0.5f, 0, -0.4f), new(-0.5f, 0, 0.4f), new(0.5f, 0, 0.4f), new(0.5f, 0, -0.4f)], Uv0 = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)] };
+        mesh.SetIndices([0, 1, 2, 0, 2, 3]);
+        mesh.RecalculateBounds();
+        return new Asset(EffectPictures.Home + "ground", "mesh", MeshFile.Write(mesh)) { Bundle = EffectPictures.Home.TrimEnd('/') };
+    }
+
+    private static Asset ArrowMesh()
+    {
+        Shape arrow = Make.Capsule(0.014f, 0.62f, 6).Turn(90, 0, 0).Move(0, 0, -0.3f).Paint(Palette.Clay.Step(0.3f));
+        arrow.Add(Make.LatheCurve(1, 6, (0, 0), (0.04f, 0.02f), (0, 0.12f)).Turn(90, 0, 0).Move(0, 0, 0.28f).Paint(Palette.Dusk.Step(0.3f), Grain.Clay));
+        foreach (int turn in (int[])[0, 120, 240])
+            arrow.Add(Make.Box(0.006f, 0.07f, 0.14f, 0.002f).Move(0, 0.035f, -0.28f).Turn(0, 0, turn).Paint(Palette.Berry, Grain.Paper));
+        return new Asset(EffectPictures.Home + "arrow", "mesh", MeshFile.Write(ShapeMesh.From(arrow, "arrow"))) { Bundle = EffectPictures.Home.TrimEnd('/') };
+    }
+
+    private static Asset Effect(string name, params Sparks[] sparks) => Template(name, Tree(sparks));
+
+    private static Asset Interface(string name, params Sparks[] sparks)
+    {
+        JsonObject tree = Tree(sparks);
+        (tree["layer"], tree["parts"]) = ("UI", new JsonArray(new JsonObject { ["type"] = "UIParticleOrderChange" }));
+        return Template(name, tree);
+    }
+
+    private static JsonObject Tree(Sparks[] sparks) => new() { ["children"] = new JsonArray([.. sparks.Select((spark, i) => (JsonNode)spark.ToNode($"{spark.Shape}_{i}"))]) };
+
+    private static Asset Template(string name, JsonObject tree) => new(Home + name, "template", Encoding.UTF8.GetBytes(tree.ToJsonString()));
+}

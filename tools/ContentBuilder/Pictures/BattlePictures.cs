@@ -1,0 +1,168 @@
+using ContentBuilder.Shapes;
+using SkiaSharp;
+
+namespace ContentBuilder.Pictures;
+
+/// <summary>The pictures that the battle asks for by name.</summary>
+public static class BattlePictures
+{
+    private const string Hand = "/usr/share/fonts/truetype/quicksand/Quicksand-Bold.ttf", Chinese = "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc";
+
+    private static readonly (string Name, Vector3 Color)[] Qualities =
+    [
+        ("hui", Palette.Dusk.Step(0.35f)), ("lan", Palette.Pond), ("zi", Palette.Heather), ("cheng", Palette.Ember), ("hong", Palette.Berry),
+        ("baijin", Palette.Cream.Step(-0.12f)), ("xuancai", Palette.Lamp),
+    ];
+
+    private static readonly (string Name, string Text, Vector3 Color)[] Words =
+    [
+        ("break", "破防", Palette.Ember), ("dodge", "闪避", Palette.Pond), ("block", "格挡", Palette.Cream), ("immune", "免疫", Palette.Lamp), ("tip_rally", "士气", Palette.Lamp),
+        ("ui_zd_boss_zongshanghai_txt", "总伤害", Palette.Cream), ("ui_zd_boss_xinjilu_txt", "新纪录", Palette.Lamp),
+    ];
+
+    private static readonly string[] States =
+        ["buff_up", "buff_down", "burn", "poison", "bleed", "freeze", "stone", "stun", "silence", "taunt", "sleep", "hide", "haste", "slow", "link", "thorns", "undying", "heal", "armour", "shield"];
+
+    public static IEnumerable<Picture> All()
+    {
+        yield return IconPictures.All().First(icon => icon.Name == "question");
+        yield return RoundButton("ui_zd_bar_zidong1", "refresh", Palette.Dusk.Step(0.2f));
+        yield return RoundButton("ui_zd_bar_zidong2", "refresh", Palette.Ember);
+        yield return RoundButton("pause", "pause", Palette.Dusk.Step(0.2f));
+        yield return RoundButton("skip", "skip", Palette.Dusk.Step(0.2f));
+        for (int i = 1; i <= 3; i++) yield return Speed(i);
+        yield return Cancel("ui_zd_bar_quxiaoshifa", Palette.Dusk);
+        yield return Cancel("ui_zd_bar_quxiaoshifa1", Palette.Berry);
+        for (int i = 0; i <= 3; i++) yield return Number($"ui_zd_hjj_shuzhi{i}", i.ToString(), 96, Palette.Cream);
+        for (int i = 2; i <= 9; i++) yield return Number($"ui_zd_lp_{i}", "x" + i, 112, Palette.Lamp);
+        yield return Number("ui_ydsm_pic_sz07", "7", 80, Palette.Cream);
+        foreach ((string name, Vector3 color) in Qualities)
+        {
+            yield return CardShade($"ui_zd_ing_kapai{name}1", color);
+            yield return CardFrame($"ui_zd_ing_kapai{name}2", color);
+        }
+        for (int i = 0; i < Qualities.Length; i++) yield return Star($"ui_ty_kapaipinjie_{i + 1}", Qualities[i].Color);
+        foreach ((string name, Vector3 color) in ((string, Vector3)[])[("hong", Palette.Berry), ("huang", Palette.Lamp), ("lan", Palette.Pond)]) yield return Bar("ui-zd-img-xuetiao" + name, color);
+        yield return Label("ui-zd-bar-beidong", "被动", Palette.Dusk.Step(0.1f));
+        yield return Label("ui-zd-bar-zhudong", "主动", Palette.Ember);
+        foreach ((string name, string text, Vector3 color) in Words) yield return Word(name, text, color);
+        foreach (string state in States) yield return IconPictures.OnDisc("state_" + state, state, state is "buff_up" or "haste" or "heal" or "shield" or "armour" or "undying" ? Palette.Moor.Step(0.1f) : Palette.Berry);
+        yield return Dial();
+        yield return FootRing("foot_atk", Palette.Pond);
+        yield return FootRing("foot_def", Palette.Berry);
+        yield return Fan();
+        yield return TornPaper();
+    }
+
+    private static Picture RoundButton(string name, string icon, Vector3 color) => Picture.Draw(name, 120, 120, canvas =>
+    {
+        canvas.DrawCircle(60, 64, 54, Ink.Fill(Palette.Night));
+        canvas.DrawCircle(60, 60, 50, Ink.Blend(color.Step(0.15f), color.Step(-0.15f), 10, 110));
+        canvas.DrawCircle(60, 60, 46, Ink.Line(Palette.Cream, 3, 0.4f));
+        Symbol(canvas, icon, new SKRect(28, 28, 92, 92));
+    });
+
+    private static Picture Speed(int level) => Picture.Draw($"speed_{level}", 120, 120, canvas =>
+    {
+        canvas.DrawCircle(60, 64, 54, Ink.Fill(Palette.Night));
+        canvas.DrawCircle(60, 60, 50, Ink.Blend(Palette.Pond, Palette.Pond.Step(-0.3f), 10, 110));
+        for (int i = 0; i < level; i++)
+        {
+            float x = 60 + (i - (level - 1) / 2f) * 22 - 8;
+            canvas.DrawPath(Ink.Path(FormattableString.Invariant($"M{x} 40 L{x + 20} 60 L{x} 80 Z")), Ink.Fill(Palette.Cream));
+        }
+    });
+
+    private static Picture Cancel(string name, Vector3 color) => Picture.Draw(name, 400, 110, canvas =>
+    {
+        canvas.DrawRoundRect(4, 4, 392, 102, 51, 51, Ink.Fill(color, 0.85f));
+        canvas.DrawRoundRect(8, 8, 384, 94, 47, 47, Ink.Line(Palette.Cream, 3, 0.7f));
+        Symbol(canvas, "close", new SKRect(36, 27, 92, 83));
+        Write(canvas, "取消", 240, 72, 46, Palette.Cream, outline: 0);
+    });
+
+    private static Picture Number(string name, string text, int size, Vector3 color) => Picture.Draw(name, size + (text.Length - 1) * size / 2, size, canvas =>
+        Write(canvas, text, (size + (text.Length - 1) * size / 2) / 2f, size * 0.82f, size * 0.86f, color, size * 0.1f));
+
+    private static Picture CardFrame(string name, Vector3 color) => Picture.Draw(name, 240, 300, canvas =>
+    {
+        canvas.DrawRoundRect(5, 5, 230, 290, 30, 30, Ink.Line(Palette.Night, 10));
+        canvas.DrawRoundRect(10, 10, 220, 280, 26, 26, Ink.Line(color.Step(0.15f), 9));
+        canvas.DrawRoundRect(15, 15, 210, 270, 21, 21, Ink.Line(Palette.Night, 3, 0.6f));
+    }, new Vector4(40));
+
+    private static Picture CardShade(string name, Vector3 color) => Picture.Draw(name, 64, 160, canvas =>
+    {
+        using var paint = new SKPaint { Shader = SKShader.CreateLinearGradient(new SKPoint(0, 40), new SKPoint(0, 160), [Ink.Color(color.Step(-0.5f), 0), Ink.Color(color.Step(-0.6f), 0.95f)], SKShaderTileMode.Clamp) };
+        canvas.DrawRect(0, 0, 64, 160, paint);
+    });
+
+    private static Picture Star(string name, Vector3 color) => Picture.Draw(name, 44, 44, canvas =>
+    {
+        SKPath star = Ink.Path("M22 4 L27 16 L40 17 L30 25 L33 38 L22 31 L11 38 L14 25 L4 17 L17 16 Z");
+        canvas.DrawPath(star, Ink.Line(Palette.Night, 6));
+        canvas.DrawPath(star, Ink.Fill(Vector3.Lerp(color, Palette.Lamp, 0.55f)));
+    });
+
+    private static Picture Bar(string name, Vector3 color) => Picture.Draw(name, 64, 28, canvas =>
+    {
+        canvas.DrawRect(0, 0, 64, 28, Ink.Fill(color));
+        canvas.DrawRect(0, 0, 64, 9, Ink.Fill(Palette.Cream, 0.35f));
+        canvas.DrawRect(0, 22, 64, 6, Ink.Fill(Palette.Night, 0.25f));
+    });
+
+    private static Picture Label(string name, string text, Vector3 color) => Picture.Draw(name, 120, 52, canvas =>
+    {
+        canvas.DrawRoundRect(3, 3, 114, 46, 23, 23, Ink.Fill(color));
+        Write(canvas, text, 60, 37, 30, Palette.Cream, 0);
+    });
+
+    private static Picture Word(string name, string text, Vector3 color) => Picture.Draw(name, 40 + text.Length * 58, 80, canvas => Write(canvas, text, 20 + text.Length * 29, 60, 54, color, 9));
+
+    private static Picture Dial() => Picture.Draw("dial", 200, 200, canvas =>
+    {
+        canvas.DrawCircle(100, 100, 80, Ink.Line(Palette.Lamp, 22));
+        canvas.DrawCircle(100, 100, 90, Ink.Line(Palette.Cream, 3, 0.8f));
+        canvas.DrawCircle(100, 100, 70, Ink.Line(Palette.Ember, 3));
+    });
+
+    private static Picture FootRing(string name, Vector3 color) => Picture.Draw(name, 192, 192, canvas =>
+    {
+        canvas.DrawCircle(96, 96, 84, Ink.Fill(color, 0.16f));
+        canvas.DrawCircle(96, 96, 84, Ink.Line(color, 8, 0.85f));
+        canvas.DrawCircle(96, 96, 72, Ink.Line(color.Step(0.4f), 3, 0.6f));
+    });
+
+    private static Picture Fan() => Picture.Draw("fan", 256, 256, canvas =>
+    {
+        canvas.DrawCircle(128, 128, 124, Ink.Fill(Palette.Ember, 0.42f));
+        canvas.DrawCircle(128, 128, 121, Ink.Line(Palette.Lamp, 5));
+    });
+
+    private static Picture TornPaper() => Picture.Draw("torn_paper", 1024, 320, canvas =>
+    {
+        var random = new Random(6);
+        string edge = "M0 40";
+        for (int x = 40; x <= 1024; x += 32) edge += FormattableString.Invariant($" L{x} {32 + random.Next(18)}");
+        for (int x = 1024; x >= 0; x -= 32) edge += FormattableString.Invariant($" L{x} {278 + random.Next(18)}");
+        canvas.DrawPath(Ink.Path(edge + " Z"), Ink.Line(Palette.Night, 12));
+        canvas.DrawPath(Ink.Path(edge + " Z"), Ink.Blend(Palette.Ember, Palette.Berry.Step(-0.2f), 30, 300));
+        for (int i = 0; i < 22; i++) canvas.DrawLine(random.Next(1024), 50 + random.Next(220), random.Next(1024), 160, Ink.Line(Palette.Lamp, 3, 0.13f));
+    });
+
+    private static void Symbol(SKCanvas canvas, string icon, SKRect at)
+    {
+        using SKImage image = SKImage.FromBitmap(IconPictures.All().First(i => i.Name == icon).Bitmap);
+        using var shade = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(Ink.Color(Palette.Night, 0.4f), SKBlendMode.SrcIn) };
+        canvas.DrawImage(image, new SKRect(at.Left, at.Top + 4, at.Right, at.Bottom + 4), new SKSamplingOptions(SKCubicResampler.Mitchell), shade);
+        canvas.DrawImage(image, at, new SKSamplingOptions(SKCubicResampler.Mitchell));
+    }
+
+    private static void Write(SKCanvas canvas, string text, float x, float y, float size, Vector3 color, float outline)
+    {
+        using SKTypeface? face = SKTypeface.FromFile(text.Any(letter => letter > 0xFF) ? Chinese : Hand);
+        using var font = new SKFont(face ?? SKTypeface.Default, size) { Edging = SKFontEdging.Antialias, Embolden = text.Any(letter => letter > 0xFF) };
+        if (outline > 0) canvas.DrawText(text, x, y, SKTextAlign.Center, font, Ink.Line(Palette.Night, outline));
+        canvas.DrawText(text, x, y, SKTextAlign.Center, font, Ink.Fill(color));
+    }
+}
