@@ -24,7 +24,7 @@ internal static class CommandLine
     private static readonly Command[] Commands =
     [
         new("--help", "", "show this list", _ => ShowHelp()),
-        new("battle", "FIGHT [--auto]", "run a fight without a window and tell it as text", BattleRun.Run),
+        new("battle", "FIGHT [--auto]", "run a fight without a window and tell it as text; --seeds 200 measures it", BattleRun.Run),
     ];
 
     /// <summary>Runs what the words ask for and gives the exit code.</summary>
