@@ -66,8 +66,8 @@ internal static class Play
     /// <summary>What the command line says comes last and holds.</summary>
     private static ImmutableDictionary<string, string> WithServer(PlayOptions options, ServerBeside? server)
     {
-        var settings = ImmutableDictionary<string, string>.Empty;
-        if (server is not null) settings = settings.SetItem(nameof(Launcher.GameServer), server.Game).SetItem(nameof(Launcher.RemotePackages), server.Packages);
+        var settings = ImmutableDictionary<string, string>.Empty.SetItem(nameof(Launcher.GameServer), server?.Game ?? "");
+        if (server is not null) settings = settings.SetItem(nameof(Launcher.RemotePackages), server.Packages);
         if (options.Updates) settings = settings.SetItem(nameof(Launcher.IsOnlyDynamicUpdate), "true");
         return settings.SetItems(options.Settings);
     }

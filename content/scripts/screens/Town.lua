@@ -18,12 +18,25 @@ function Town:OnOpen()
     Loader.Instance("Scenes/Town", nil, function(court)
         if self.isClosed then return court.Node:Destroy() end
         self.court = court.Node
+        self.camera = court:Find("Main Camera").Node:Get(app.Camera)
+        self.view = self.camera.FieldOfView
+        self:Adapt()
         for i, name in ipairs(heroes) do self:Invite(name, court:Find("Hero_" .. i)) end
     end)
+    -- The launcher measures a changed window in the next frame.
+    self.resized = function() Clock.After(0.1, function() self:Adapt() end) end
+    app.Screen.add_Changed(self.resized)
     for key, part in pairs(self.marked) do
         if key:find("^lumobtn_") and key ~= "lumobtn_Touch" then self:Hang(part) end
     end
     app.RedPointManager.Instance:SetRedpointState(NOTICES, Save.Get("noticesRead", 0) == 0 and 1 or 0, -1)
+end
+
+-- Narrow windows see as much of the court as wide ones.
+function Town:Adapt()
+    if self.isClosed or not self.court then return end
+    self.camera.FieldOfView = self.view
+    self.court.Transform:ChangeCameraAdaption()
 end
 
 -- A sign lifts under the pointer.
@@ -39,6 +52,7 @@ function Town:Hang(sign)
 end
 
 function Town:OnClose()
+    app.Screen.remove_Changed(self.resized)
     if self.court then self.court:Destroy() end
 end
 
