@@ -3,6 +3,7 @@ local Clock = require "Clock"
 local Loader = require "Loader"
 local Save = require "Save"
 local Screen = require "Screen"
+local Season = require "Season"
 local Sound = require "Sound"
 local Texts = require "Texts"
 local UIManager = require "UIManager"
@@ -15,12 +16,14 @@ local doors = { Heroes = "Lineup", Gallery = "Gallery", Battle = "StageMap" }
 function Town:OnOpen()
     self.node.Name = "MainView"
     self.heroes = {}
+    if Season.news then self.marked.lumobtn_Notice.Transform:Find("Text").Node:Get(app.Label).Text = Season.news[Texts.Language()] end
     Loader.Instance("Scenes/Town", nil, function(court)
         if self.isClosed then return court.Node:Destroy() end
         self.court = court.Node
         self.camera = court:Find("Main Camera").Node:Get(app.Camera)
         self.view = self.camera.FieldOfView
         self:Adapt()
+        if Season.garland then Loader.Instance(Season.garland, court, Loader.Settle) end
         for i, name in ipairs(heroes) do self:Invite(name, court:Find("Hero_" .. i)) end
     end)
     -- The launcher measures a changed window in the next frame.
