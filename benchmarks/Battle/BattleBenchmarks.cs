@@ -1,8 +1,12 @@
 using BenchmarkDotNet.Attributes;
+using Game.Script;
 
 namespace Benchmarks.Battle;
 
-/// <summary>Five against five without a window; the goal is 30,000 frames a second on one core.</summary>
+/// <summary>
+/// Five against five without a window; the goal is 30,000 frames a second on one core. Scripts that listen to one event may slow
+/// it by a fifth.
+/// </summary>
 [MemoryDiagnoser]
 public class BattleBenchmarks
 {
@@ -11,11 +15,18 @@ public class BattleBenchmarks
     private i_fight_arg _fight = null!; // set by SetUp
     private BattleScene _scene = null!;
 
+    [Params(false, true)] public bool ScriptsListen;
+
     [GlobalSetup]
     public void SetUp()
     {
         var content = Path.Combine(Environment.CurrentDirectory, "content");
         BattleTables.Import(name => File.ReadAllText(Path.Combine(content, "tables", name + ".txt")));
+        if (ScriptsListen)
+        {
+            QVEventLuaHelper.HostDispatchEventToLuaHandler = static (_, _) => { };
+            QVEventLuaHelper.AddLuaCallEvent("OnEscClicked");
+        }
         _fight = ReadyFight.Parse(File.ReadAllText(Path.Combine(content, "fights", "five.json")));
     }
 

@@ -156,6 +156,25 @@ public sealed class ScriptHostTests : IDisposable
     }
 
     [Fact]
+    public void TextTablesAreTurnedIntoScriptsByAScriptOfTheirOwn()
+    {
+        Write("TxtConfig/heroes/skins.txt", "id");
+        Write("Resources/LuaScripts/Editor/OPStaticData.lua", """
+            OPStaticData = { Start = function(files, isAll) app.GameConsole.Warning(#files .. files[0]:match("/TxtConfig.*") .. tostring(isAll)) end }
+            """);
+        LuaConfigUtils.ImportTxtToLuaConfig();
+        Assert.Equal(["1/TxtConfig/heroes/skins.txttrue"], world.TakeErrors());
+        Assert.True(Directory.Exists(LuaConfigUtils.OutConfigPath + "/heroes"));
+
+        static void Write(string name, string text)
+        {
+            var file = Path.Combine(Application.DataFolder, name);
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllText(file, text);
+        }
+    }
+
+    [Fact]
     public void AScriptObjectFollowsTheLifeOfItsNode()
     {
         world.Run("""
