@@ -9,8 +9,9 @@ GameMain = {}
 function GameMain:Start()
     Hooks.Install()
     Sound.Music("town")
-    -- SCREEN=StageMap ./play begins there
-    local first = os.getenv("SCREEN") or "Title"
+    -- ./play --page StageMap begins there
+    local page = app.Launcher.Inst.StartPage
+    local first = page ~= "" and page or "Title"
     UIManager.Open(first, nil, function() app.LauncherReflection.LauncherComplete() end)
 end
 

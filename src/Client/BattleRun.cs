@@ -5,13 +5,16 @@ namespace Client;
 /// <summary>./play battle: one battle without a window, told as text.</summary>
 internal static class BattleRun
 {
-    private const string Auto = "--auto";
+    private const string Auto = "--auto", Seeds = "--seeds";
 
     /// <summary>The sources of the sample game; ./play starts beside them.</summary>
     private const string ContentFolder = "content";
 
     public static int Run(string[] words)
     {
+        var at = Array.IndexOf(words, Seeds);
+        var seeds = at >= 0 && at + 1 < words.Length && int.TryParse(words[at + 1], out var count) ? count : 0;
+        if (seeds > 0) words = [.. words[..at], .. words[(at + 2)..]];
         if (words.FirstOrDefault(word => word != Auto) is not { } fight)
         {
             Console.Error.WriteLine("Which fight? " + string.Join(' ', ReadyFights()));
@@ -23,7 +26,8 @@ internal static class BattleRun
         BattleTables.Import(ReadTable);
         try
         {
-            Tell(HeadlessBattle.Create(ReadFight(fight)), words.Contains(Auto));
+            if (seeds > 0) Measure(fight, seeds);
+            else Tell(HeadlessBattle.Create(ReadFight(fight)), words.Contains(Auto));
             return 0;
         }
         catch (Exception e) when (e is IOException or TimeoutException or InvalidDataException)
@@ -42,6 +46,24 @@ internal static class BattleRun
         _ = new BattleEventText(scene, output);
         var result = HeadlessBattle.Run(scene);
         output.WriteLine($"{result} after {scene.Frame} frames, state {scene.StateHash():x16}");
+    }
+
+    /// <summary>How long a fight lasts and how often it is won, when the heroes decide for themselves.</summary>
+    private static void Measure(string fight, int seeds)
+    {
+        var seconds = new double[seeds];
+        var won = 0;
+        Parallel.For(0, seeds, i =>
+        {
+            var arg = ReadFight(fight);
+            arg.seed = (uint)i + 1;
+            var scene = HeadlessBattle.Create(arg);
+            scene.Cmd.PushCmd(new SetAutoSkillCmd { fighterAiSkillState = FighterAiSkillState.MasterSkill, teamType = ETeamType.Attacker }, 1, false);
+            if (HeadlessBattle.Run(scene) == GameState.ArmyWin) Interlocked.Increment(ref won);
+            seconds[i] = scene.Frame / 30.0;
+        });
+        Array.Sort(seconds);
+        Console.WriteLine($"{fight}: won {100.0 * won / seeds:0.#} of 100; {seconds[seeds / 20]:0} to {seconds[seeds * 19 / 20]:0} s, half of them within {seconds[seeds / 2]:0} s");
     }
 
     private static string? ReadTable(string name)

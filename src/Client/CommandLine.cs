@@ -17,14 +17,15 @@ internal static class CommandLine
         new("--resources", "URL", "load the game's files from this address", (o, v) => o with { ResourceUrl = v }),
         new("--set", "NAME=VALUE", "change a setting of the launcher", WithSetting),
         new("--data", "FOLDER", "keep everything that this run writes in this folder", (o, v) => o with { Data = Path.GetFullPath(v) }),
-        new("--page", "NAME", "open this page of the gallery at once", (o, v) => o with { Settings = o.Settings.SetItem(nameof(Launcher.StartPage), v) }),
+        new("--page", "NAME", "begin with this screen, as in --page Town", (o, v) => o with { Settings = o.Settings.SetItem(nameof(Launcher.StartPage), v) }),
+        new("--tour", "", "let the game play itself through its first screens, then end", (o, _) => o with { Tour = true }),
         new("--notch", "N", "keep N pixels at the sides free, as for a notch", (o, v) => o with { Notch = (int)Number(v) }),
     ];
 
     private static readonly Command[] Commands =
     [
         new("--help", "", "show this list", _ => ShowHelp()),
-        new("battle", "FIGHT [--auto]", "run a fight without a window and tell it as text", BattleRun.Run),
+        new("battle", "FIGHT [--auto]", "run a fight without a window and tell it as text; --seeds 200 measures it", BattleRun.Run),
     ];
 
     /// <summary>Runs what the words ask for and gives the exit code.</summary>

@@ -36,7 +36,8 @@ internal static class Play
         var host = new DesktopHost(updates, options.ResourceUrl, options.Notch, MessageBox.Ask);
         EngineServices.Start(new(sound, films, new CodePatcher(), host));
         RenderPipeline.Start(device, new SkiaImageCodec());
-        UiSystem.Start(new SdlInput(window), new SkiaGlyphSource(), new ImGuiOverlay(() => Typefaces.Read("wqy/wqy-microhei.ttc")));
+        var input = new SdlInput(window);
+        UiSystem.Start(options.Tour ? new Tour(input) : input, new SkiaGlyphSource(), new ImGuiOverlay(() => Typefaces.Read("wqy/wqy-microhei.ttc")));
 
         if (options.Scene is { } scene) OpenDemo(scene);
         else GameScene.Open(WithServer(options, server));
@@ -66,8 +67,8 @@ internal static class Play
     /// <summary>What the command line says comes last and holds.</summary>
     private static ImmutableDictionary<string, string> WithServer(PlayOptions options, ServerBeside? server)
     {
-        var settings = ImmutableDictionary<string, string>.Empty;
-        if (server is not null) settings = settings.SetItem(nameof(Launcher.GameServer), server.Game).SetItem(nameof(Launcher.RemotePackages), server.Packages);
+        var settings = ImmutableDictionary<string, string>.Empty.SetItem(nameof(Launcher.GameServer), server?.Game ?? "");
+        if (server is { Game: not "" }) settings = settings.SetItem(nameof(Launcher.RemotePackages), server.Packages);
         if (options.Updates) settings = settings.SetItem(nameof(Launcher.IsOnlyDynamicUpdate), "true");
         return settings.SetItems(options.Settings);
     }

@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using ContentBuilder.Models;
+using ContentBuilder.Pictures;
 
 var watch = Stopwatch.StartNew();
 string? Value(string name) => Array.IndexOf(args, name) is var at and >= 0 && at + 1 < args.Length ? Path.GetFullPath(args[at + 1]) : null;
@@ -7,7 +9,19 @@ if (args.Contains("--help"))
 {
     Console.WriteLine("""
         ContentBuilder [--out FOLDER]   builds what changed in content/ into artifacts/content or the folder
+        ContentBuilder --sheet FILE     draws all models, signs and icons on one picture
+        ContentBuilder --export FOLDER  writes the models as glTF files
         """);
+    return 0;
+}
+if (Value("--sheet") is { } sheet)
+{
+    File.WriteAllBytes(sheet, ContactSheet.Draw());
+    return 0;
+}
+if (Value("--export") is { } models)
+{
+    ModelExport.Write(models);
     return 0;
 }
 string repository = Repository.Find();

@@ -30,9 +30,8 @@ if (isBeside)
 {
     Console.WriteLine(JsonSerializer.Serialize(new
     {
-        game = server.Port,
+        game = $"127.0.0.1:{server.Port}",
         update = updates.Url,
-        files = files.Url,
         packages = new { Address = packages.Url, packages.Version, Packer = "Default" },
     }));
     while (Console.ReadLine() is not null) { }

@@ -7,6 +7,9 @@ function Save.Get(key, default)
     return app.Preferences.GetText(prefix .. key, default or "")
 end
 
-function Save.Set(key, value) app.Preferences.Set(prefix .. key, value) end
+-- A number is kept with its fraction, as it is read.
+function Save.Set(key, value)
+    app.Preferences.Set(prefix .. key, type(value) == "number" and value + 0.0 or value)
+end
 
 return Save

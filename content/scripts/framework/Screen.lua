@@ -26,6 +26,7 @@ end
 
 function Screen:Clicked(key, component, isOn)
     local name = key:match("_(.+)$")
+    if name == "Close" then return self:Close() end
     local answer = self["On" .. name]
     if answer then answer(self, isOn, component) end
 end

@@ -12,7 +12,9 @@ function Result:OnOpen()
     local result = self.arguments
     Sound.Play(result.isWon and "win" or "lose")
     self:Say("text_Title", Texts.Get(result.isWon and "result.win" or "result.lose"))
-    self:Say("text_Time", string.format("%s  %d s", Texts.Get("result.time"), result.seconds or 0))
+    local time = string.format("%s  %d s", Texts.Get("result.time"), result.seconds or 0)
+    if result.frames then time = string.format("%s · %d %s", time, result.frames, Texts.Get("result.frames")) end
+    self:Say("text_Time", time)
     for i = 1, 3 do self:Show("obj_Star" .. i, i <= (result.stars or (result.isWon and 3 or 0))) end
     local most = 1
     for _, row in ipairs(result.fighters or {}) do most = math.max(most, row.damage) end
@@ -23,20 +25,24 @@ function Result:Fill(node, row, most)
     node.Active = row ~= nil
     if not row then return end
     node.Transform:Find("Bar").Node:Get(app.Slider).Value = row.damage / most
-    node.Transform:Find("Number").Node:Get(app.Label).Text = tostring(row.damage)
+    for place, number in pairs { Dealt = row.damage, Taken = row.taken, Healed = row.healed } do
+        node.Transform:Find(place).Node:Get(app.Label).Text = tostring(number)
+    end
     Loader.Texture("Images/Head/" .. row.name, function(picture)
         if not self.isClosed then node.Transform:Find("Head").Node:Get(app.RawImage).Texture = picture end
     end)
 end
 
 function Result:OnAgain()
+    local again = self.arguments.again
     self:Close()
-    require("BattleFlow").Again()
+    if again then again() else require("BattleFlow").Again() end
 end
 
 function Result:OnHome()
+    local isPractice = self.arguments.again ~= nil
     self:Close()
-    require("BattleFlow").Leave()
+    if not isPractice then require("BattleFlow").Leave() end
 end
 
 function Result:OnBack() self:OnHome() end

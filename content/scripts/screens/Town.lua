@@ -1,27 +1,61 @@
 -- The court with whoever lives there. Shop signs open the other screens; a touched hero shows a habit.
 local Clock = require "Clock"
 local Loader = require "Loader"
+local Save = require "Save"
 local Screen = require "Screen"
+local Season = require "Season"
 local Sound = require "Sound"
 local Texts = require "Texts"
 local UIManager = require "UIManager"
 
 local Town = Screen.New { layer = "SceneLayer" }
 local heroes = { "Tansy", "Osk", "Merrin", "Fenn", "Ibbet" }
-local IDLE, HABITS = 4, { 11, 12, 13 }
+local IDLE, HABITS, NOTICES = 4, { 11, 12, 13 }, 1
 local doors = { Heroes = "Lineup", Gallery = "Gallery", Battle = "StageMap" }
 
 function Town:OnOpen()
     self.node.Name = "MainView"
     self.heroes = {}
+    if Season.news then self.marked.lumobtn_Notice.Transform:Find("Text").Node:Get(app.Label).Text = Season.news[Texts.Language()] end
     Loader.Instance("Scenes/Town", nil, function(court)
         if self.isClosed then return court.Node:Destroy() end
         self.court = court.Node
+        self.camera = court:Find("Main Camera").Node:Get(app.Camera)
+        self.view = self.camera.FieldOfView
+        self:Adapt()
+        if Season.garland then Loader.Instance(Season.garland, court, Loader.Settle) end
         for i, name in ipairs(heroes) do self:Invite(name, court:Find("Hero_" .. i)) end
     end)
+    -- The launcher measures a changed window in the next frame.
+    self.resized = function() Clock.After(0.1, function() self:Adapt() end) end
+    app.Screen.add_Changed(self.resized)
+    for key, part in pairs(self.marked) do
+        if key:find("^lumobtn_") and key ~= "lumobtn_Touch" then self:Hang(part) end
+    end
+    app.RedPointManager.Instance:SetRedpointState(NOTICES, Save.Get("noticesRead", 0) == 0 and 1 or 0, -1)
+end
+
+-- Narrow windows see as much of the court as wide ones.
+function Town:Adapt()
+    if self.isClosed or not self.court then return end
+    self.camera.FieldOfView = self.view
+    self.court.Transform:ChangeCameraAdaption()
+end
+
+-- A sign lifts under the pointer.
+function Town:Hang(sign)
+    local _, height = sign:GetLocalPosition()
+    local function Move(to)
+        app.Tweens.Kill(sign.Transform)
+        sign:TweenLocalMoveY(to, 0.12)
+    end
+    local listener = app.EventTriggerListener.Get(sign.Node)
+    listener.onEnter = function() Move(height + 7) end
+    listener.onExit = function() Move(height) end
 end
 
 function Town:OnClose()
+    app.Screen.remove_Changed(self.resized)
     if self.court then self.court:Destroy() end
 end
 
@@ -44,13 +78,37 @@ function Town:Touch(position)
     Clock.After(1.8, function() if not self.isClosed then animator:SetParameter("state", IDLE) end end)
 end
 
-function Town:Clicked(key)
+function Town:Clicked(key, component, isOn)
     local name = key:match("_(.+)$")
     if name == "Touch" then return self:Touch(app.Pointer.Position) end
     if doors[name] then return UIManager.Open(doors[name]) end
-    if name == "Notice" then return self:Tell(Texts.Get("map.go")) end
+    if self["On" .. name] then return self["On" .. name](self) end
     Sound.Play("ui_refuse")
     self:Tell(Texts.Get("town.closed"))
+end
+
+function Town:OnPractice() require("Practice").Fight() end
+
+-- The post office asks the server anew each time.
+function Town:OnMail()
+    self:Tell(Texts.Get("mail.asking"))
+    require("Login").Begin(function(isKnown)
+        if not self.isClosed then self:Tell(Texts.Get(isKnown and "mail.answer" or "mail.silence")) end
+    end)
+end
+
+-- Whoever has read it finds no red point any more.
+function Town:OnNotice()
+    Save.Set("noticesRead", 1)
+    app.RedPointManager.Instance:RemoveRedPointState(NOTICES, -1)
+    self:Tell(Texts.Get("town.read"))
+end
+
+-- Nothing of this world of scripts is left when the loading window opens again.
+function Town:OnRestart()
+    local scripts, launcher = app.LuaManager.Instance, app.Launcher.Inst
+    scripts:Restart()
+    launcher:ResetGame()
 end
 
 function Town:Tell(text)

@@ -3,44 +3,31 @@ using System.Text.Json;
 
 namespace Client.Host;
 
-/// <summary>The sample server as a program of its own, which ends with this one, however that ends.</summary>
+/// <summary>The sample server as a program of its own, which ends with this one, however that ends. It starts while the window opens.</summary>
 internal sealed class ServerBeside : IDisposable
 {
     private readonly Process process;
+    private readonly Lazy<JsonElement> addresses;
 
-    private ServerBeside(Process process, JsonElement addresses)
+    private ServerBeside(Process process)
     {
         this.process = process;
-        Game = $"127.0.0.1:{addresses.GetProperty("game").GetInt32()}";
-        Update = addresses.GetProperty("update").GetString()!;
-        Files = addresses.GetProperty("files").GetString()!;
-        Packages = addresses.GetProperty("packages").GetRawText();
+        addresses = new(ReadAddresses);
     }
 
-    public string Game { get; }
-    public string Update { get; }
-    public string Files { get; }
+    /// <summary>Host and port. All addresses are empty when it does not start: the game is played alone then.</summary>
+    public string Game => Read("game");
+    public string Update => Read("update");
 
     /// <summary>As the launcher's setting wants it.</summary>
-    public string Packages { get; }
+    public string Packages => Read("packages");
 
-    /// <summary>Null when it has not been built or does not start: the game is played alone then.</summary>
+    /// <summary>Null when it has not been built.</summary>
     public static ServerBeside? Start(string content)
     {
         var program = Path.Combine(AppContext.BaseDirectory.Replace("Client", "SampleServer"), "SampleServer.dll");
         if (!File.Exists(program)) return null;
-        var process = Process.Start(new ProcessStartInfo("dotnet", [program, "--beside", content]) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
-        try
-        {
-            return new(process, JsonSerializer.Deserialize<JsonElement>(process.StandardOutput.ReadLine() ?? ""));
-        }
-        catch (JsonException)
-        {
-            GameConsole.Warning("The sample server does not start; the game goes on alone");
-            process.Kill();
-            process.Dispose();
-            return null;
-        }
+        return new(Process.Start(new ProcessStartInfo("dotnet", [program, "--beside", content]) { RedirectStandardInput = true, RedirectStandardOutput = true })!);
     }
 
     public void Dispose()
@@ -48,5 +35,20 @@ internal sealed class ServerBeside : IDisposable
         process.StandardInput.Close();
         process.WaitForExit(1000);
         process.Dispose();
+    }
+
+    private string Read(string name) => addresses.Value.ValueKind == JsonValueKind.Object ? addresses.Value.GetProperty(name).ToString() : "";
+
+    private JsonElement ReadAddresses()
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<JsonElement>(process.StandardOutput.ReadLine() ?? "");
+        }
+        catch (JsonException)
+        {
+            GameConsole.Warning("The sample server does not start; the game goes on alone");
+            return default;
+        }
     }
 }

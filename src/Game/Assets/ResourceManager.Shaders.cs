@@ -54,12 +54,14 @@ public sealed partial class ResourceManager
         var path = Config?.SHADER_AB_RELATIVE_PATH ?? "";
         var shaders = LoadShaderAllCoRequest(path);
         yield return shaders;
+        mShaderResRef?.Release(); // a game that starts again asks for the same shaders
         mShaderResRef = shaders.ResRef;
         foreach (var shader in shaders.Assets ?? [])
-            if (!mShaderMap.TryAdd(shader.Name, (Shader)shader)) GameConsole.Error($"{path}中有同多个同名{shader.Name}");
+            if (!mShaderMap.TryAdd(shader.Name, (Shader)shader) && mShaderMap[shader.Name] != shader) GameConsole.Error($"{path}中有同多个同名{shader.Name}");
 
         var collections = LoadShaderVariantCollectionAllCoRequest(path);
         yield return collections;
+        mShaderVariantCollectionResRef?.Release();
         mShaderVariantCollectionResRef = collections.ResRef;
         foreach (var collection in collections.Assets ?? [])
             mShaderVariantCollectionMap.TryAdd(collection.Name, new((ShaderSet)collection));

@@ -23,11 +23,11 @@ public sealed class BuffKindTests
     [Fact]
     public void All_debuffs_move_but_not_the_mover()
     {
-        foreach (var id in (long[])[801, 802])
-            Hero.Give(Buffs.Lasting(id, 9, impact: EffectType.Subtract), Foe);
-        Foe.Give(Buffs.Of(500, ESkillEffectType.EffTransferBuff, [1, 9, 2, 0], new { ImpactType = EffectType.Subtract }), Hero);
-        Assert.Empty(Hero.Effect.AllEffects.Values);
-        Assert.Null(Foe.Effect.GetAloneEffect(500, true));
+        Foe.Effect.AddEffect(721, Hero.Uid, null, null);
+        var story = new Story(Hero);
+        Foe.Effect.AddEffect(720, Hero.Uid, null, null);
+        Assert.Equal("+721 AddBuff AddBuffFresh", story.Take());
+        Assert.Empty(Foe.Effect.AllEffects.Values);
     }
 
     [Fact]

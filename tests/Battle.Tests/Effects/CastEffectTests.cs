@@ -60,6 +60,14 @@ public sealed class CastEffectTests
         Assert.Equal(castInDie, DoSkillEffect.Do(Hero, First.Sid) != null);
     }
 
+    [Fact]
+    public void A_skill_without_its_row_is_not_cast()
+    {
+        First.Cfg = null;
+        Assert.Null(DoSkillEffect.Do(Hero, First.Sid));
+        Assert.Null(DoPassiveSkillEffect.Do(Hero, First.Sid));
+    }
+
     /// <summary>The skill reaches 1.2, and both bodies have a radius of 0.5.</summary>
     [Theory]
     [InlineData(3.4, false, "cast")]

@@ -147,6 +147,17 @@ public sealed class DamageTests
         Assert.Equal((true, false, 100000), (longer.IsLive, shorter.IsLive, Foe.Data[EFightProp.Hp]));
     }
 
+    /// <summary>An attacker may have changed the element of the last use.</summary>
+    [Fact]
+    public void The_pool_hands_out_hits_without_an_element()
+    {
+        var hit = Scene.Pool.Create<PlainHit>();
+        hit.Element = hit.BeginElement = EffectFive.FireDmg;
+        Scene.Pool.Release(hit);
+        Assert.Same(hit, Scene.Pool.Create<PlainHit>());
+        Assert.Equal((EffectFive.Ignore, EffectFive.Ignore), (hit.Element, hit.BeginElement));
+    }
+
     /// <summary>What is left of a damage over time lands as one hit with one roll.</summary>
     [Fact]
     public void An_ignited_burn_deals_all_its_remaining_hits_at_once()

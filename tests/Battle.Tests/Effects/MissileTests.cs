@@ -83,6 +83,36 @@ public sealed class MissileTests
         Assert.Equal("2 1 3", string.Join(' ', _hits));
     }
 
+    [Fact]
+    public void A_chain_that_may_choose_nobody_ends_with_its_first_target()
+    {
+        Fire(Flying(500, new
+        {
+            Trajectory = EBulletMove.Chain, AttackRange = EAttackRangeType.Target, PenetrationNum = 9L, TriggerTargets = (ETargetType[][])[[ETargetType.EnemyOfMissleLocked]],
+            LockEvent = (ELockEvent[])[ELockEvent.Hit],
+        }));
+        Assert.True(FlyOut() < 5);
+        Assert.Equal(["0"], _hits);
+    }
+
+    /// <summary>A seeker goes on to another foe. When the first one dies later, whatever flies then keeps its way.</summary>
+    [Fact]
+    public void A_seeker_forgets_whom_it_no_longer_follows()
+    {
+        var seeker = Flying(500, new
+        {
+            Trajectory = EBulletMove.Trace, PenetrationNum = 2L, AngularSpeed = 7.0,
+            LockEvent = (ELockEvent[])[ELockEvent.Hit, ELockEvent.SearchWhenDie], LockTarget = (ETargetType[])[ETargetType.EnemyRearmost, ETargetType.EnemyRearmost], LockParam = (long[])[1, 1],
+        });
+        Fire(seeker);
+        FlyOut();
+        Assert.Equal("0", _hits[0]);
+        var next = (EffMissle)Fire(seeker, _arena.Defenders[1])!;
+        _arena.Run(3);
+        _arena.Foe.DispatchEvent(ESceneObjectEvent.Die, _arena.Foe);
+        Assert.Equal(_arena.Defenders[1].Uid, next.TargetUid);
+    }
+
     [Theory]
     [InlineData(0.0)]
     [InlineData(0.5, 7, 9)]

@@ -85,6 +85,44 @@ public sealed class MoveAndControlTests
         Assert.IsType<IdleBehavior>(Foe.RunningBehavior);
     }
 
+    /// <summary>A short stun ends the reaction of a long one, which is then renewed.</summary>
+    [Fact]
+    public void A_renewed_stun_ends_like_any_other()
+    {
+        var stun = Buffs.Of(500, ESkillEffectType.EffAtkDown, [], new { CoverType = EffectAdd.Overlays, OverlapNum = 3L, LastParameter = (double[])[2] });
+        Foe.Give(stun, Hero);
+        _arena.Run(5);
+        Foe.Give(Stun(501, 0.2), Hero);
+        _arena.Run(15);
+        Foe.Give(stun, Hero);
+        _arena.Run(65);
+        Assert.False(Foe.HasState(EFightState.Dizz));
+    }
+
+    /// <summary>Skills that wait for a break fire only for a cast that has been paid.</summary>
+    [Theory]
+    [InlineData(0, "BreakOfAnySkill BreakOfSkill1")]
+    [InlineData(5000, "")]
+    public void A_broken_cast_is_told(long price, string expected)
+    {
+        Hero.Data.SetSkills([301ul]);
+        var skill = Hero.Data.Skills1[0];
+        skill.MPCost = price;
+        Hero.ObjBehavior.DoBehavior<SkillBehavior>()!.Data = skill;
+        _arena.Run(1);
+        Assert.IsType<SkillBehavior>(Hero.RunningBehavior);
+        var story = new Story(Hero);
+        Hero.Give(Buffs.Of(500, ESkillEffectType.EffBreak, []), Foe);
+        Assert.Equal(expected, string.Join(' ', story.Take().Split(' ').Where(word => word.StartsWith("Break", StringComparison.Ordinal))));
+    }
+
+    [Fact]
+    public void A_lift_that_takes_no_time_is_up_at_once()
+    {
+        Foe.Give(Buffs.Of(500, ESkillEffectType.EffCatchFly, [2, 0, 1, 0]), Hero)!.OnUpdate();
+        Assert.Equal(2, Foe.Trans.Pos.y);
+    }
+
     [Fact]
     public void Hit_points_stop_at_the_highest_lock()
     {

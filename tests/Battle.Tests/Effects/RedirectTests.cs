@@ -64,6 +64,20 @@ public sealed class RedirectTests
         Assert.Equal("40 60 0 0", Hit());
     }
 
+    /// <summary>Thorns end the hit's own effect; an effect of nobody is still no effect of the defender.</summary>
+    [Fact]
+    public void A_hit_that_loses_its_effect_knows_its_defender()
+    {
+        _arena.Defenders[1].Give(Row(601, ESkillEffectType.EffPassDamageTo, 0.4, 1));
+        Foe.Give(Row(602, ESkillEffectType.EffThorns, 0.5, 2, 0, 1), Foe);
+        Hero.AddEvent(ESceneObjectViewEvent.Prop, args =>
+        {
+            if (args[0] is EFightProp.Hp)
+                Foe.Effect.ClearAloneEffect(9001, false, null);
+        });
+        Assert.Equal("50 100 0 0", Hit());
+    }
+
     [Fact]
     public void Who_is_split_takes_a_part_of_all_that_the_author_deals()
     {

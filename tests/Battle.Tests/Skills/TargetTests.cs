@@ -115,6 +115,7 @@ public sealed class TargetTests
         Assert.Equal("aB", Choose(ETargetType.AttakerPos1, 2));
         Assert.Equal("aBACDEF", Choose(ETargetType.AttakerPos1, 3)); // all enemies make up for the missing one
         Assert.Equal("Ab", Choose(ETargetType.AttakerPos1, 2, tempt: ETeamType.Defender));
+        Assert.Equal("", Choose(ETargetType.AttakerPos2, 1)); // a pattern that falls back on itself
     }
 
     [Fact]
@@ -202,6 +203,20 @@ public sealed class TargetTests
         _arena.Foe.IsDie = true;
         SkillData.AIFilter(Hero, _skill, false, 1, false);
         Assert.Equal("A", Tell(_skill.lstPositionFighter));
+    }
+
+    [Theory]
+    [InlineData(ETargetType.Near2Enemy, 0)]
+    [InlineData(ETargetType.WeHpPersentLowest, 0)]
+    [InlineData(ETargetType.AppointEnemyEffectType, 922)]
+    [InlineData(ETargetType.WeAllNotSlave, 0)]
+    [InlineData(ETargetType.AttakerPos1, 0)]
+    public void A_choice_allocates_nothing(ETargetType kind, long condition)
+    {
+        Ask(kind, 9, condition);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        SkillData.ConditionFilter(Hero, _skill, kind, 9, condition, 0);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
     private string Choose(ETargetType kind, long number, long condition = 0, long order = 0, ETeamType tempt = ETeamType.None, Fighter? taunter = null) =>

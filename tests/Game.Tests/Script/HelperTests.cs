@@ -75,6 +75,7 @@ public sealed class HelperTests : IDisposable
     [InlineData("image:SetRectTransformAnchor(0, 0, 1, 1) image:SetRectOffSetToZero() local w, h = image:GetRectTransformSizeDelta() return w, h, image:GetRectTransformSize()", "0, 0, 1280, 720")]
     [InlineData("image:SetRectTransformSize(30, 40) image:SetAnchorPosition(5, 6) local x, y = image:GetAnchorPosition() return x, y, image:GetRectTransformWidthHeight()", "5, 6, 30, 40")]
     [InlineData("text:SetTextColor(255, 51, 0, 255) text:SetTextAlpha(0.5) local c = text.Color return c.r, c.g, c.b, c.a", "1, 0.2, 0, 0.5")]
+    [InlineData("image:AddComponentE(app.LumoImage).Color = { r = 0.2, g = 0.2, b = 0.2, a = 0.8 } image:SetLumoImageColor(255, 0.5, -1, 2) local c = image:GetComponentE(app.LumoImage).Color return c.r, c.g, c.b, c.a", "1, 0.5, 0.2, 0.8")]
     // what is missing
     [InlineData("return gone:GetName(), gone:IsNull(), gone:GetPosition()", ", true, 0, 0, 0")]
     [InlineData("return gone:GetRotation()", "0, 0, 0, 0")]

@@ -65,6 +65,7 @@ public sealed class ContentBuild(BuildOptions options)
             File.WriteAllText(Path.Combine(options.Target, "listsetting"), ListOf(folder.Names.Where(name => !PackageShelf.Holds(name))));
             new PackageShelf(options.Target).Fill();
         }
+        new UpdateShelf(Path.Combine(options.Target, "..", "update"), publisher).Fill(UpdateShelf.ScriptsOf(index, sources));
         Written = [.. changed.Keys.Order(StringComparer.Ordinal)];
         return true;
     }

@@ -1,6 +1,6 @@
 namespace ContentBuilder.Bundles;
 
-internal static class Repository
+public static class Repository
 {
     /// <summary>The folder above that holds the solution.</summary>
     public static string Find()

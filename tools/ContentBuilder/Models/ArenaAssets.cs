@@ -26,6 +26,7 @@ public static class ArenaAssets
     public static IEnumerable<Asset> SingleProps()
     {
         yield return Mesh("Common/Props/notice_board", Props.NoticeBoard());
+        yield return Mesh("Common/Props/garland", Props.Bunting(new(-2.4f, 0, 0), new(2.4f, 0.2f, 0), 0.5f, 11));
         yield return Mesh("Common/Props/campfire", Props.Campfire());
         yield return Mesh("Common/Props/leaf", Props.Leaf());
     }

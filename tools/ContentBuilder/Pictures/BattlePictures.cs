@@ -6,7 +6,9 @@ namespace ContentBuilder.Pictures;
 /// <summary>The pictures that the battle asks for by name.</summary>
 public static class BattlePictures
 {
-    private const string Hand = "/usr/share/fonts/truetype/quicksand/Quicksand-Bold.ttf", Chinese = "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc";
+    public const string Hand = "/usr/share/fonts/truetype/quicksand/Quicksand-Bold.ttf";
+
+    private const string Chinese = "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc";
 
     private static readonly (string Name, Vector3 Color)[] Qualities =
     [

@@ -32,6 +32,7 @@ public sealed class TableCompiler(Sources sources, Texts texts, NotBuiltYet notB
         foreach ((string name, string file) in sources.Find("tables", ".txt")) tables[name] = File.ReadAllText(file);
         tables[Languages] = LanguageTable();
         Import();
+        if (mistakes.Lines.Count > 0) yield break;
         foreach ((string name, string text) in tables.OrderBy(table => table.Key, StringComparer.Ordinal))
         {
             if (FindRow(name) == null && notBuilt.StandInFor(name) != null) continue;

@@ -27,12 +27,6 @@ public abstract class CastEffect : BaseEffect
         mFighter = null;
     }
 
-    public override void WriteState(StateWriter writer)
-    {
-        base.WriteState(writer);
-        writer.Write("skill", SkillSid);
-    }
-
     protected static void LogCast(string operation, SceneObject? target, long skillSid)
     {
         if (DebugLog && target?.Scene is { } scene)

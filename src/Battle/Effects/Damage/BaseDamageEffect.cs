@@ -71,10 +71,8 @@ public abstract partial class BaseDamageEffect : BaseEffect
     public override void WriteState(StateWriter writer)
     {
         base.WriteState(writer);
-        if (Defense == null)
-            return;
-        writer.Write("element", (long)BeginElement);
-        writer.Write("attack", AttackProps);
+        if (Defense != null)
+            writer.Write("attack", AttackProps);
     }
 
     public virtual void InitBegin()

@@ -88,15 +88,6 @@ public abstract class BaseGuardEffect : BaseEffect
 
     public long GetCurRemainGuard() => Math.Max(0, guardDmgDR - guardDmgCur);
 
-    public override void WriteState(StateWriter writer)
-    {
-        base.WriteState(writer);
-        if (Defense == null)
-            return;
-        writer.Write("capacity", guardDmgDR);
-        writer.Write("absorbed", guardDmgCur);
-    }
-
     /// <summary>Starts empty and takes the author's numbers. False: without an author there is no shield.</summary>
     protected bool TryForm()
     {

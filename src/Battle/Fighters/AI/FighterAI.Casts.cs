@@ -106,8 +106,8 @@ public abstract partial class FighterAI
         BindSceneObject.Effect.GetSkillEffectTypeLst(effects, ESkillEffectType.EffSkillTriggerUp);
         for (var i = 0; i < effects.Count; i++)
         {
-            if (effects[i] is EffSkillTriggerUp { skillIdArr: { } skills } && Array.IndexOf(skills, cfg.id) >= 0)
-                effects[i].MinusTriggerCount();
+            if (effects.IsLive(i) && effects[i] is EffSkillTriggerUp { skillIdArr: { } skills } && Array.IndexOf(skills, cfg.id) >= 0)
+                effects.MinusTriggerCount(i);
         }
         Scene.Pool.Release(effects);
     }

@@ -119,6 +119,18 @@ public static partial class EngineObjectExtends
         if (txt != null) txt.Color = new(r / FullColor, g / FullColor, b / FullColor, a / FullColor);
     }
 
+    /// <summary>Red, green and blue from 0 to 1 or, above that, up to 255; alpha from 0 to 1. What lies outside stays as it is.</summary>
+    public static void SetLumoImageColor(this LumoImage? image, float r, float g, float b, float a)
+    {
+        if (image == null) return;
+        var old = image.Color;
+        image.Color = new(Channel(r, old.R), Channel(g, old.G), Channel(b, old.B), a is >= 0 and <= 1 ? a : old.A);
+    }
+
+    /// <summary>Of the picture on the node, if there is one.</summary>
+    public static void SetLumoImageColor(this Component image, float r, float g, float b, float a) =>
+        image.Node.Get<LumoImage>().SetLumoImageColor(r, g, b, a);
+
     /// <summary>Widens the view of a scene on narrow screens, again with each call.</summary>
     public static void ChangeCameraAdaption(this Transform scene)
     {
@@ -130,6 +142,8 @@ public static partial class EngineObjectExtends
     private static UiRect? RectOf(this EngineObject? target) => target.TransformOf() as UiRect;
 
     private static UiRect NeededRect(EngineObject target) => target.RectOf() ?? throw Missing();
+
+    private static float Channel(float value, float old) => value > 1 ? value / FullColor : value >= 0 ? value : old;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static void Give(Vector2? value, out float x, out float y) => (x, y) = value is { } v ? (v.X, v.Y) : (0, 0);

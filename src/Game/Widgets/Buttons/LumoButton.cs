@@ -13,7 +13,7 @@ public class LumoButton : Button, IGrayMember
     public static float MinScaleTouchDown = 0.96f;
     public static float ChangeScaleTouchDownTime = 0.02f;
 
-    private static double lastClickTime = -1;
+    private static readonly PerWorld<double> lastClickTime = new(static () => -1);
 
     public bool EnableClickSound = true;
     public bool IgnoreClickThreshold;
@@ -61,9 +61,9 @@ public class LumoButton : Button, IGrayMember
     {
         if (IsClosed) return;
         if (CustomAudioSid != 0 && GameAudioManager.Inst is { } audio) audio.PlaySoundWithConfigID(CustomAudioSid);
-        if (HasMoved(e) || !IgnoreClickInterval && Clock.RealNow - lastClickTime < ClickInterval || !IsClickRect(e.Position, e.EnterCamera)) return;
+        if (HasMoved(e) || !IgnoreClickInterval && Clock.RealNow - lastClickTime.Value < ClickInterval || !IsClickRect(e.Position, e.EnterCamera)) return;
         base.OnPointerClick(e);
-        lastClickTime = Clock.RealNow;
+        lastClickTime.Value = Clock.RealNow;
         if (EnableClickSound && !string.IsNullOrEmpty(ClickSoundPath)) OnSoundPlay?.Invoke(ClickSoundPath);
         if (this != null) onGuideClick?.Invoke(Node);
     }

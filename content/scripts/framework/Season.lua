@@ -1,0 +1,2 @@
+-- What is different in town these days. Updates bring another one.
+return {}

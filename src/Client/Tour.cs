@@ -1,0 +1,88 @@
+using Engine.UI.Graphics;
+
+namespace Client;
+
+/// <summary>
+/// Plays the game by itself as a player would: moves the pointer to what a step names, clicks, and waits for the next thing to
+/// appear. A thing that does not come within half a minute is an error and ends the program.
+/// </summary>
+internal sealed class Tour(IInputSource player) : IInputSource
+{
+    private const double SecondsForAStep = 30;
+    /// <summary>A new screen is still growing, and two clicks count only with a pause between them.</summary>
+    private const double SecondsToLook = 1;
+
+    /// <summary>What to click, or with "=" which key, and what the player finds then, or with "!" finds no more.</summary>
+    private static readonly (string Press, string Finds)[] Steps =
+    [
+        ("@_lumobtn_Start", "MainView"),
+        ("MainView/@_lumobtn_Gallery", "Gallery"),
+        ("=Escape", "!Gallery"),
+        ("MainView/@_lumobtn_Mail", "MainView/@_obj_Tip"),
+        ("MainView/@_lumobtn_Practice", "Result"),
+        ("=Escape", "!Result"),
+        ("MainView/@_lumobtn_Restart", "@_lumobtn_Start"),
+        ("@_lumobtn_Start", "MainView"),
+    ];
+
+    private int step;
+    private double lookingSince = -1, began;
+    private bool isPressed;
+
+    public string ClipboardText { get => player.ClipboardText; set => player.ClipboardText = value; }
+
+    public void SetTextInput(bool on, Vector2 cursor) => player.SetTextInput(on, cursor);
+
+    public void Collect(InputFrame frame)
+    {
+        player.Collect(frame);
+        if (step < Steps.Length) Go(frame);
+        else Application.Quit();
+    }
+
+    private void Go(InputFrame frame)
+    {
+        var (press, finds) = Steps[step];
+        if (Clock.RealNow - began > SecondsForAStep)
+        {
+            GameConsole.Error($"The tour ends at '{press}': '{(isPressed ? finds : press)}' does not come");
+            Application.Quit(1);
+            step = Steps.Length;
+        }
+        else if (isPressed)
+        {
+            if (finds[0] == '!' ? Find(finds[1..]) is not null : Find(finds) is null) return;
+            Console.WriteLine($"{Clock.RealNow:0.0} s: {press} leads to {finds}");
+            (isPressed, lookingSince, began) = (false, -1, Clock.RealNow);
+            step++;
+        }
+        else if (press[0] == '=' || Find(press) is not null)
+        {
+            if (lookingSince < 0) lookingSince = Clock.RealNow;
+            if (Clock.RealNow - lookingSince < SecondsToLook) return;
+            Press(frame, press);
+            isPressed = true;
+        }
+    }
+
+    private static void Press(InputFrame frame, string what)
+    {
+        if (what[0] == '=')
+        {
+            var key = Enum.Parse<KeyCode>(what[1..]);
+            frame.KeyChanged(key, true, default);
+            frame.KeyChanged(key, false, default);
+            return;
+        }
+        var rect = (UiRect)Find(what)!.Transform;
+        var world = rect.PointToWorld(new(rect.Rect.Position + rect.Rect.Size / 2, 0));
+        var seen = rect.Node.Get<Graphic>(Reach.Below)?.Canvas?.Root is { Mode: CanvasMode.Camera, Camera: { } camera } ? camera.WorldToScreen(world) : world;
+        var at = new Vector2(seen.X, seen.Y);
+        frame.PointerMoved(0, at);
+        frame.PointerButton(0, PointerButton.Left, true, at);
+        frame.PointerButton(0, PointerButton.Left, false, at);
+    }
+
+    /// <summary>The node must be seen and lie on top of nothing that is still loading.</summary>
+    private static Node? Find(string path) => Scene.Find("LauncherLoading") == null ? Scene.Find(path) : null;
+}

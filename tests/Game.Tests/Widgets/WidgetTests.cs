@@ -1,0 +1,140 @@
+using Game.Widgets;
+
+namespace Game.Tests.Widgets;
+
+public sealed class WidgetTests : IDisposable
+{
+    private readonly GameWorld game = new();
+    private readonly Canvas canvas = new Node("Canvas").Add<Canvas>();
+
+    public void Dispose()
+    {
+        LumoRawImage.LoadLumoRawImage = null;
+        LumoImage.LoadAtlasLumoImage = null;
+        LumoText.OnAwake = null;
+        LumoButton.OnSoundPlay = null;
+        game.Dispose();
+    }
+
+    /// <param name="clicks">"button@seconds:pixels moved", with "!" for a button that ignores the pause.</param>
+    [Theory]
+    [InlineData("a@0:39.9 b@0.5:40", "a")]
+    [InlineData("a@0:0 b@0.2:0 a@0.4:0", "a a")]
+    [InlineData("a@0:0 !@0.2:0", "a !")]
+    public void Buttons_take_one_calm_click_at_a_time(string clicks, string accepted)
+    {
+        var heard = new List<string>();
+        var sounds = 0;
+        LumoButton.OnSoundPlay = _ => sounds++;
+        var buttons = "ab!".ToDictionary(name => name.ToString(), name =>
+        {
+            var button = New<LumoButton>(name.ToString());
+            button.IgnoreClickInterval = name == '!';
+            button.Clicked.Add(() => heard.Add(name.ToString()));
+            return button;
+        });
+        game.World.RunFrames(30);
+        var start = Clock.RealNow;
+        foreach (var click in clicks.Split(' '))
+        {
+            var (name, at, moved) = (click[..1], double.Parse(click[2..click.IndexOf(':')]), float.Parse(click[(click.IndexOf(':') + 1)..]));
+            while (Clock.RealNow - start < at - 0.01) game.World.RunFrames();
+            buttons[name].OnPointerClick(new() { PressPosition = new(100, 100), Position = new(100 + moved, 100) });
+        }
+        Assert.Equal(accepted.Split(' '), heard);
+        Assert.Equal(heard.Count, sounds);
+    }
+
+    [Fact]
+    public void A_pressed_button_sinks_and_comes_back()
+    {
+        var button = New<LumoButton>("button");
+        button.OnPointerDown(new());
+        game.World.RunFrames(2);
+        Assert.Equal(0.96f, button.Transform.LocalScale.X, 1e-4f);
+        button.OnPointerUp(new());
+        game.World.RunFrames(2);
+        Assert.Equal(1, button.Transform.LocalScale.X, 1e-4f);
+    }
+
+    [Fact]
+    public void The_newest_texture_wins()
+    {
+        var waiting = new List<(string Path, Action<LumoRawImage> Done)>();
+        LumoRawImage.LoadLumoRawImage = (path, _, done) => waiting.Add((path, done));
+        var picture = New<LumoRawImage>("picture");
+        var told = new List<string>();
+        picture.LoadImage("a", _ => told.Add("a"));
+        picture.LoadImage("b", _ => told.Add("b"), targetAlpha: 0.5f);
+        Assert.Equal(("b", 0f), (picture.CurrentPath, picture.Alpha));
+        waiting[1].Done(picture);
+        Assert.Equal((0.5f, "b"), (picture.Alpha, string.Join(' ', told)));
+        picture.LoadImage("", null);
+        Assert.Equal(0, picture.Alpha);
+    }
+
+    [Theory]
+    [InlineData(LumoImage.EType.Circle, 1, 21, 20)]
+    [InlineData(LumoImage.EType.Circle, 0.5, 11, 9)]
+    [InlineData(LumoImage.EType.Circle, 0, 1, 0)]
+    [InlineData(LumoImage.EType.Annulus, 1, 40, 40)]
+    [InlineData(LumoImage.EType.Annulus, 0.5, 20, 18)]
+    public void Circles_and_rings_are_drawn_in_part(LumoImage.EType shape, double part, int corners, int triangles)
+    {
+        var image = New<Looked>("image");
+        (image.EffectType, image.FillPercent) = (shape, (float)part);
+        var mesh = image.Build();
+        var all = new List<Vertex>();
+        mesh.GetTriangles(all);
+        Assert.Equal((corners, triangles), (mesh.VertexCount, all.Count / 3));
+        Assert.All(Enumerable.Range(0, mesh.VertexCount), i => Assert.InRange(mesh[i].Position.Length(), 0, 50.001f));
+    }
+
+    [Fact]
+    public void A_cropped_picture_is_cut_and_not_squeezed()
+    {
+        var image = New<Looked>("image");
+        image.Sprite = new(new Texture(200, 200), new(0, 0, 100, 100), default);
+        image.RectOffset = new(10, 0, 0, 0);
+        var mesh = image.Build();
+        Assert.Equal((-40f, 0.05), (mesh[0].Position.X, Math.Round(mesh[0].Uv0.X, 4)));
+        Assert.Equal((50f, 0.5), (mesh[2].Position.X, Math.Round(mesh[2].Uv0.X, 4)));
+    }
+
+    [Fact]
+    public void A_text_key_is_asked_for_once_and_never_against_the_code()
+    {
+        LumoText.OnAwake = (key, text) => text.Text = "text " + key;
+        LumoText New(string? byCode)
+        {
+            var node = new Node("text", canvas.Transform) { Active = false };
+            var text = node.Add<LumoText>();
+            text.languageKey = 7;
+            if (byCode is not null) text.Text = byCode;
+            node.Active = true;
+            return text;
+        }
+        Assert.Equal(("text 7", "mine"), (New(null).Text, New("mine").Text));
+        var short_ = New("[FF0000]Hit[-][n]x");
+        short_.ChangeFormat();
+        Assert.Equal("<color=#FF0000>Hit</color>\nx", short_.Text);
+    }
+
+    private T New<T>(string name) where T : Component
+    {
+        var node = new Node(name, canvas.Transform);
+        node.Add<UiRect>().SizeDelta = new(100, 100);
+        return node.Add<T>();
+    }
+
+    /// <summary>Shows its mesh.</summary>
+    private sealed class Looked : LumoImage
+    {
+        public UiMesh Build()
+        {
+            var mesh = new UiMesh();
+            BuildMesh(mesh);
+            return mesh;
+        }
+    }
+}

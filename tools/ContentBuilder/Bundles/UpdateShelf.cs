@@ -1,0 +1,70 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Engine.Assets;
+
+namespace ContentBuilder.Bundles;
+
+/// <summary>
+/// The next version of the game, for the sample server's hot update: what content/update replaces. Changed bundles go by new names,
+/// which the version's own list leads to.
+/// </summary>
+public sealed class UpdateShelf(string folder, Publisher publisher)
+{
+    private const int Version = 2;
+    private const string Root = "ClientRes/Android/", Scripts = "luascriptsbyte/luascriptsbyte_bundle", Number = "version/hotversion";
+
+    private readonly Dictionary<string, byte[]> files = [];
+    private readonly List<object> renamed = [];
+
+    public static IEnumerable<Asset> ScriptsOf(AssetIndex game, Sources sources)
+    {
+        Dictionary<string, byte[]> newer = sources.Find("update/scripts", ".lua").ToDictionary(script => "LuaScriptsByte/" + Path.GetFileName(script.Name), script => File.ReadAllBytes(script.File));
+        return game.All.Where(asset => asset.Bundle.Equals(Scripts, StringComparison.OrdinalIgnoreCase))
+            .Select(asset => newer.TryGetValue(asset.Path, out byte[]? text) ? asset with { Content = text } : asset);
+    }
+
+    public void Fill(IEnumerable<Asset> scripts)
+    {
+        Add(Scripts, scripts);
+        Add(Number, [new Asset(Number, "text", Encoding.UTF8.GetBytes($"b|{Version}|{Version}"))]);
+        string list = JsonSerializer.Serialize(new { type = "AssetBuildMd5Manifest", name = "ABMD5Manifest", fields = new { mList = renamed } });
+        string manifest = $"abmd5mainfest_{Version}{BundleFolder.Ending}";
+        files[Root + manifest] = Pack(manifest, [new Asset("ABMD5Manifest", "data", Encoding.UTF8.GetBytes(list))]);
+        Save();
+    }
+
+    private void Add(string bundle, IEnumerable<Asset> assets)
+    {
+        string name = BundleFolder.NameOf(bundle);
+        byte[] content = Pack(name, assets);
+        string file = $"{Root}{bundle}_{Convert.ToHexStringLower(MD5.HashData(content))}{BundleFolder.Ending}";
+        files[file] = content;
+        renamed.Add(new { path = $"{Root}/{name}", md5Path = file });
+    }
+
+    private static byte[] Pack(string name, IEnumerable<Asset> assets)
+    {
+        using var stream = new MemoryStream();
+        BundleWriter.Write(stream, name, assets.Select(asset => asset.ToEntry()));
+        return stream.ToArray();
+    }
+
+    private void Save()
+    {
+        string version = Path.Combine(folder, Version.ToString());
+        var list = new StringBuilder();
+        foreach ((string name, byte[] content) in files.OrderBy(file => file.Key, StringComparer.Ordinal))
+            list.Append($"{Convert.ToHexStringLower(MD5.HashData(content))}|{name}|{content.Length}\n");
+        if (File.Exists(Path.Combine(version, "listsetting")) && File.ReadAllText(Path.Combine(version, "listsetting")) == list.ToString()) return;
+        if (Directory.Exists(version)) Directory.Delete(version, recursive: true);
+        foreach ((string name, byte[] content) in files)
+        {
+            string file = Path.Combine(version, name);
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllBytes(file, content);
+        }
+        File.WriteAllText(Path.Combine(version, "listsetting"), list.ToString());
+        File.WriteAllBytes(Path.Combine(version, "listsetting.sig"), publisher.Sign(Encoding.UTF8.GetBytes(list.ToString())));
+    }
+}
