@@ -1,4 +1,6 @@
-using Game.Widgets;
+using Game.Widgets.Buttons;
+using Game.Widgets.Images;
+using Game.Widgets.Texts;
 
 namespace Game.Tests.Widgets;
 

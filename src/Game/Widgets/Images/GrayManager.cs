@@ -1,5 +1,4 @@
-
-namespace Game.Widgets;
+namespace Game.Widgets.Images;
 
 /// <summary>Takes the colours out of pictures, texts and outlines, and brings them back.</summary>
 public static class GrayManager
@@ -72,6 +71,12 @@ public static class GrayManager
         }
         OldColorsForGray.TryAdd(text, text.Color);
         text.Color = Color.White with { A = text.Color.A };
+    }
+
+    /// <summary>Only texts in the default shader change.</summary>
+    public static void ProcessTextSetGray(LumoTextIncSprites text, bool isGray)
+    {
+        if (!isGray || text.Material is { } material && material.Shader.Name == DefaultFontShader) ProcessTextSetGray((Label)text, isGray);
     }
 
     public static void ProcessOutlineSetGray(Outline line, bool isGray)

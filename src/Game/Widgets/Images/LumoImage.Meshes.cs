@@ -1,4 +1,4 @@
-namespace Game.Widgets;
+namespace Game.Widgets.Images;
 
 /// <summary>How the picture is cut, mirrored, or drawn as a circle or a ring.</summary>
 public partial class LumoImage

@@ -1,4 +1,4 @@
-namespace Game.Widgets;
+namespace Game.Widgets.Images;
 
 /// <summary>Makes materials from shaders found by name.</summary>
 public static class LumoMaterialCreater

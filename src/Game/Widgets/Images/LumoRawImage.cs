@@ -1,5 +1,4 @@
-
-namespace Game.Widgets;
+namespace Game.Widgets.Images;
 
 /// <summary>Shows a texture, and if wanted a material, by their asset paths. The latest request for a texture wins.</summary>
 public class LumoRawImage : RawImage, IGrayMember

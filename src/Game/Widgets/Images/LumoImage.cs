@@ -1,6 +1,6 @@
 using Engine.Physics;
 
-namespace Game.Widgets;
+namespace Game.Widgets.Images;
 
 /// <summary>The game's picture: a sprite by asset path or by its name in an atlas, or a drawn circle or ring.</summary>
 public partial class LumoImage : Image, IGrayMember

@@ -1,4 +1,4 @@
-namespace Game.Widgets;
+namespace Game.Widgets.Carousels;
 
 /// <summary>A carousel whose cells stand one behind the other.</summary>
 public class DepthScroll : Component, IBeginDrag, IDrag, IEndDrag

@@ -1,11 +1,10 @@
-namespace Game.Widgets;
+namespace Game.Widgets.Texts;
 
 /// <summary>A label whose text of the template gives way, once, to the one that its language key names.</summary>
-public class LumoText : Label
+public class LumoText : SpacingText
 {
     private const float StepsPerUnit = 100;
 
-    private float m_spacing;
     private bool m_bHasReplace;
 
     /// <summary>0: no key.</summary>
@@ -23,19 +22,6 @@ public class LumoText : Label
         {
             base.Text = value;
             m_bHasReplace = true;
-        }
-    }
-
-    /// <summary>Kept for the screens; the letters stand as the typeface has them.</summary>
-    [Stored]
-    public float spacing
-    {
-        get => m_spacing;
-        set
-        {
-            if (m_spacing == value) return;
-            m_spacing = value;
-            SetVerticesDirty();
         }
     }
 

@@ -1,4 +1,4 @@
-namespace Game.Widgets;
+namespace Game.Widgets.Carousels;
 
 /// <summary>A cell of a <see cref="DepthScroll"/>.</summary>
 public class NormalDepthCellView : Component

@@ -1,5 +1,4 @@
-
-namespace Game.Widgets;
+namespace Game.Widgets.Buttons;
 
 /// <summary>The game's button: it sinks, clicks, and takes one click at a time for all of them.</summary>
 public class LumoButton : Button, IGrayMember

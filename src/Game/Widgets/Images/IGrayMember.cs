@@ -1,4 +1,4 @@
-namespace Game.Widgets;
+namespace Game.Widgets.Images;
 
 /// <summary>Can be shown without colours.</summary>
 public interface IGrayMember

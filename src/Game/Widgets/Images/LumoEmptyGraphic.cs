@@ -1,4 +1,4 @@
-namespace Game.Widgets;
+namespace Game.Widgets.Images;
 
 /// <summary>Takes hits and shows nothing.</summary>
 public class LumoEmptyGraphic : Graphic

@@ -1,0 +1,70 @@
+namespace Game.Widgets.Buttons;
+
+/// <summary>Follows the pointer within limits, and tells its owner.</summary>
+public class LumoDrag : Component
+{
+    private const float NoLimit = 100000;
+
+    /// <summary>The pointer's way, then the new place.</summary>
+    public Action<float, float, float, float>? OnDragMoveEx;
+    public Action? OnDragMove;
+    public Action? OnDragBegin;
+    public Action? OnDragEnd;
+    public Action? OnClick;
+
+    public bool DragEndResetPos;
+    /// <summary>From where the drag began.</summary>
+    public float LimitDistance = NoLimit;
+    /// <summary>Lowest and highest place.</summary>
+    public Vector2 LimitTopBottom = new(-NoLimit, NoLimit);
+    public Vector2 LimitLeftRight = new(-NoLimit, NoLimit);
+    [NotStored] public Vector2 DragBeginPos;
+    /// <summary>The own rectangle when none is set.</summary>
+    public UiRect? MoveTarget;
+
+    public bool IsTouching { get; private set; }
+
+    /// <summary>Of the target's place around the origin: 0 is up, 90 right.</summary>
+    public float TouchAngle => MathEx.AngleXY(Vector2.Zero, Target.AnchoredPosition);
+
+    private UiRect Target => MoveTarget == null ? MoveTarget = (UiRect)Transform : MoveTarget;
+
+    public void OnBeginDrag(PointerEvent? eventData)
+    {
+        IsTouching = true;
+        DragBeginPos = Target.AnchoredPosition;
+        OnDragBegin?.Invoke();
+    }
+
+    public void OnDrag(PointerEvent eventData)
+    {
+        var present = Target.AnchoredPosition;
+        var next = present + eventData.Delta;
+        if (next == present) return;
+        if (Vector2.Distance(DragBeginPos, next) > LimitDistance)
+            next = DragBeginPos + MathEx.ForwardXY(LimitDistance, MathEx.RadianUni(DragBeginPos, next));
+        next = new(MathEx.Clamp(next.X, LimitLeftRight.X, LimitLeftRight.Y), MathEx.Clamp(next.Y, LimitTopBottom.X, LimitTopBottom.Y));
+        Target.AnchoredPosition = next;
+        OnDragMoveEx?.Invoke(eventData.Delta.X, eventData.Delta.Y, next.X, next.Y);
+        OnDragMove?.Invoke();
+    }
+
+    public void OnEndDrag(PointerEvent? eventData)
+    {
+        IsTouching = false;
+        OnDragEnd?.Invoke();
+        if (DragEndResetPos) Target.AnchoredPosition = DragBeginPos;
+        DragBeginPos = Vector2.Zero;
+    }
+
+    public void OnClickListen(PointerEvent? eventData) => OnClick?.Invoke();
+
+    protected override void OnCreate()
+    {
+        var pointer = EventTriggerListener.Get(Node);
+        pointer.onDragBegin = (_, e) => OnBeginDrag(e);
+        pointer.onDrag = (_, e) => OnDrag(e!);
+        pointer.onDragEnd = (_, e) => OnEndDrag(e);
+        pointer.onClick = (_, e) => OnClickListen(e);
+    }
+}

@@ -1,0 +1,124 @@
+namespace Game.Widgets.Containers;
+
+public abstract partial class BaseContainer
+{
+    /// <summary>A drag that has moved less has no direction yet.</summary>
+    private const float DeadZone = 0.6f;
+
+    private EScrollDir mCurrentScrollDir = EScrollDir.None;
+    private bool mIsCorrectScrolling, mIsDistaching;
+    private bool mIsEndDrag = true;
+    private Tween? mCellMoveToTweener;
+
+    private BaseContainer? Enclosing => EventBubbleContainerParent == null ? null : EventBubbleContainerParent;
+
+    /// <summary>Brings a cell to the beginning of the view.</summary>
+    public bool MoveToIndex(int index, float movetime)
+    {
+        mCellMoveToTweener?.Kill();
+        if (GetCellWithIndex(index) is not { } cell) return false;
+        var target = RectContentTrasform.AnchoredPosition;
+        target[Axis] = Direction * Math.Clamp(cell.GetAbsPos()[Axis] - BeginOffset[Axis], 0, mAvalibleScrollDistance);
+        var content = RectContentTrasform;
+        mCellMoveToTweener = Tweens.To(content, () => content.AnchoredPosition, place => content.AnchoredPosition = place, target, movetime).OnComplete(OnMoveToComlete);
+        return true;
+    }
+
+    /// <summary>The content stops at once; a running move jumps to its end.</summary>
+    public void ForceScrollStop()
+    {
+        ScrollRect.StopMovement();
+        CheckCellPostionCorrect(mCurrentScrollDir, true, false);
+        mCellMoveToTweener?.Kill(complete: true);
+    }
+
+    /// <summary>Lets a whole cell come to rest at the beginning of the view: the one towards which the content was pulled, else the nearest.</summary>
+    public bool CheckCellPostionCorrect(EScrollDir scrolldir, bool igorepositioncheckthredhold, bool requirescrolldir)
+    {
+        if (!CorrectCellPostionSwitch || !mIsEndDrag || mIsCorrectScrolling || StepCount == 0) return false;
+        if (!igorepositioncheckthredhold && Math.Abs(ScrollRect.Velocity[Axis]) > CorrectVelocityThredHold) return false;
+        if (requirescrolldir && scrolldir == EScrollDir.None) return false;
+        var present = CurrentScrollIndexValue;
+        var isTowardsLater = scrolldir is EScrollDir.ScrollLeft or EScrollDir.ScrollUp != mIsReverse;
+        var step = scrolldir == EScrollDir.None ? MathF.Round(present) : isTowardsLater ? MathF.Ceiling(present) : MathF.Floor(present);
+        mIsCorrectScrolling = true;
+        ScrollRect.StopMovement();
+        MoveToIndex((int)Math.Clamp(step, 0, StepCount - 1) * CellsPerStep, CorrectCellTime);
+        mCurrentScrollDir = EScrollDir.None;
+        return true;
+    }
+
+    public void UpdateScrollDir(PointerEvent? e)
+    {
+        if (e is null) return;
+        var (x, y) = (e.Delta.X, e.Delta.Y);
+        if (Axis == 1 && y != 0) mCurrentScrollDir = y > 0 ? EScrollDir.ScrollUp : EScrollDir.ScrollDown;
+        if (Axis == 0 && x != 0 && Math.Abs(x) >= Math.Abs(y)) mCurrentScrollDir = x < 0 ? EScrollDir.ScrollLeft : EScrollDir.ScrollRight;
+    }
+
+    public void OnScrollChanged(Vector2 scrollpos)
+    {
+        if (mCellDatas is null) return;
+        CurrentScrollIndexValue = getCurrentScrollIndexValue();
+        Display(false);
+        CheckCellPostionCorrect(mCurrentScrollDir, false, true);
+    }
+
+    /// <summary>What runs across belongs to the enclosing container, until it ends.</summary>
+    public virtual void OnBeginDrag(PointerEvent e)
+    {
+        mIsDistaching = ShouldBubblehEvent(e.Delta);
+        if (mIsDistaching)
+        {
+            ScrollRect.Enabled = false;
+            Enclosing!.OnBeginDrag(e);
+            Enclosing.ScrollRect.OnBeginDrag(e);
+        }
+        else if (IsAutoScrollInteruptable)
+        {
+            mCellMoveToTweener?.Kill();
+            mIsEndDrag = mIsCorrectScrolling = false;
+        }
+    }
+
+    public virtual void OnDrag(PointerEvent e)
+    {
+        if (!mIsDistaching)
+        {
+            UpdateScrollDir(e);
+            return;
+        }
+        Enclosing?.OnDrag(e);
+        Enclosing?.ScrollRect.OnDrag(e);
+    }
+
+    public virtual void OnEndDrag(PointerEvent e)
+    {
+        if (!mIsDistaching)
+        {
+            mIsEndDrag = true;
+            OnScrollChanged(Vector2.Zero);
+            return;
+        }
+        mIsDistaching = false;
+        ScrollRect.Enabled = true;
+        Enclosing?.OnEndDrag(e);
+        Enclosing?.ScrollRect.OnEndDrag(e);
+    }
+
+    private void OnMoveToComlete()
+    {
+        mIsCorrectScrolling = false;
+        mCurrentScrollDir = EScrollDir.None;
+        mCellMoveToTweener = null;
+        ScrollRect.StopMovement();
+    }
+
+    private bool ShouldBubblehEvent(Vector2 way)
+    {
+        if (Enclosing is null) return false;
+        if (!IsAllowedScroll) return true;
+        if (way.LengthSquared() <= DeadZone * DeadZone) return false;
+        return Math.Abs(way.X) > Math.Abs(way.Y) ? Axis != 0 : Axis != 1;
+    }
+}

@@ -1,0 +1,35 @@
+namespace Game.Widgets.Images;
+
+/// <summary>Shows a figure of the world on the picture of its node.</summary>
+[Requires(typeof(LumoRawImage))]
+public class RenderToTexture : Component
+{
+    private int mTargetInstanceId;
+
+    private LumoRawImage mRawImage => Node.Get<LumoRawImage>()!;
+
+    /// <summary>Takes the new texture before it gives back the old one: the same figure stays on its stage.</summary>
+    public void RenderToRT(Node? go, int rtwidth, int rtheight, float orthographicsize, Vector3? targetposoffset = null)
+    {
+        if (go == null)
+        {
+            GameConsole.Error("不支持RT空对象!");
+            return;
+        }
+        var previous = mTargetInstanceId;
+        mTargetInstanceId = go.InstanceId;
+        mRawImage.Texture = RenderToTextureManager.Inst.RenderToRT(go, rtwidth, rtheight, orthographicsize, targetposoffset);
+        mRawImage.Material = RenderToTextureManager.UIDefaultNoAlphaMaterial;
+        mRawImage.Alpha = 1;
+        if (previous != 0) RenderToTextureManager.Inst.ReleaseRT(previous);
+    }
+
+    public void DisposeRT()
+    {
+        if (mTargetInstanceId != 0) RenderToTextureManager.Inst.ReleaseRT(mTargetInstanceId);
+        mTargetInstanceId = 0;
+        mRawImage.Texture = null;
+    }
+
+    protected override void OnDestroy() => DisposeRT();
+}

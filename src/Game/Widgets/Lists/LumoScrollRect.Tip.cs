@@ -1,0 +1,49 @@
+namespace Game.Widgets.Lists;
+
+public partial class LumoScrollRect
+{
+    /// <summary>One end of the list.</summary>
+    private sealed class Tip
+    {
+        private UiRect? rect;
+        private bool hasStarted, isArmed;
+
+        public Signal<UiRect> Started { get; set; } = new();
+        public Signal<UiRect> Armed { get; set; } = new();
+        public Signal Due { get; set; } = new();
+        public UiGroup? Group { get; private set; }
+        public Routine? Fade { get; set; }
+
+        public void Take(UiRect? tip, Transform list)
+        {
+            rect = tip;
+            Group = null;
+            if (tip == null) return;
+            Group = tip.Node.GetOrAdd<UiGroup>();
+            Group.Alpha = 0;
+            tip.SetParent(list, keepWorld: false);
+            tip.SiblingIndex = 0;
+        }
+
+        public void Begin() => (hasStarted, isArmed) = (false, false);
+
+        /// <param name="share">1 is far enough.</param>
+        public void Pull(float share)
+        {
+            if (Group != null && rect != null)
+            {
+                Group.Alpha = Math.Min(1, share);
+                if (!hasStarted) Started?.Raise(rect);
+                if (!isArmed && share > 1) Armed?.Raise(rect);
+            }
+            hasStarted = true;
+            isArmed |= share > 1;
+        }
+
+        public void Finish()
+        {
+            if (isArmed) Due?.Raise();
+            isArmed = false;
+        }
+    }
+}
