@@ -18,6 +18,8 @@ public sealed class Shader : EngineObject
         Text = text;
         details = [.. text.Details.Select(detail => detail.Passes.Select(pass => new ShaderPass(this, pass)).ToArray())];
         declared = text.Values.ToDictionary(value => ((ShaderProperty)value.Name).Id);
+        foreach (DeclaredValue texture in text.Values.Where(value => value.Kind == ValueKind.Texture))
+            declared.TryAdd(((ShaderProperty)(texture.Name + "_ST")).Id, new DeclaredValue(texture.Name + "_ST", ValueKind.Vector, ValueScope.Material, new Vector4(1, 1, 0, 0)));
         InstanceValues = [.. text.Values.Where(value => value.Scope == ValueScope.Instance).Take(3).Select(value => ((ShaderProperty)value.Name).Id)];
         registry[Name] = this;
     }

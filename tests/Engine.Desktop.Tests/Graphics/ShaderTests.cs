@@ -27,16 +27,16 @@ public sealed class ShaderTests : IDisposable
         }
         foreach (string file in Directory.GetFiles(Path.Combine(Folder, "..", "materials"), "*.json"))
         {
-            Material material = MaterialText.Read(File.ReadAllBytes(file), new NoAssets());
+            Material material = MaterialText.Read(File.ReadAllBytes(file), new AnyTexture());
             foreach (JsonProperty value in JsonDocument.Parse(File.ReadAllBytes(file)).RootElement.TryGetProperty("values", out JsonElement values) ? values.EnumerateObject() : default)
                 Assert.True(material.HasProperty(value.Name), $"{Path.GetFileName(file)}: {material.Shader.Name} has no {value.Name}");
         }
         Assert.Equal("", string.Join('\n', world.TakeErrors()));
     }
 
-    private sealed class NoAssets : IAssetLookup
+    private sealed class AnyTexture : IAssetLookup
     {
-        public EngineObject? Find(string path, Type type) => null;
+        public EngineObject? Find(string path, Type type) => Texture.White;
         public string? PathOf(EngineObject asset) => null;
     }
 
