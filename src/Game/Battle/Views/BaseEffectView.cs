@@ -1,0 +1,2 @@
+/// <summary>Shows one effect on a fighter.</summary>
+public class BaseEffectView : Component;

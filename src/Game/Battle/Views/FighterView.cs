@@ -1,0 +1,2 @@
+/// <summary>Shows a fighter: figure, place and animation.</summary>
+public class FighterView : SceneObjectView;
