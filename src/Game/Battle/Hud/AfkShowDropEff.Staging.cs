@@ -16,7 +16,7 @@ public sealed partial class AfkShowDropEff
         if (Staged is { } view)
         {
             view.Node.Active = true;
-            foreach (var role in view.roleControllers)
+            foreach (var role in view.roleControllers ?? [])
             {
                 view.SetEulerAngles(FacingPlayer.X, FacingPlayer.Y, FacingPlayer.Z);
                 speed = view.SpeedAnim;

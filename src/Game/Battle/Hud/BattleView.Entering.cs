@@ -141,7 +141,7 @@ public sealed partial class BattleView
         {
             if (ConfigManager.Instance.GetConfigFromDic<base_effect_view_cfg>(id) is not { } row || row.CreateEffect() is not { } kind) continue;
             var effect = (BaseEffectView)new Node($"{uid}>{id}", view.EffectsRoot).Add(kind);
-            effect.SetData(null, view, row);
+            effect.SetData((BaseEffect?)null, view, row);
             effects.Add(effect);
         }
         TimerManager.AddTimer(seconds, () =>

@@ -101,9 +101,23 @@ public sealed partial class JointSkillItem
     {
         foreach (var effect in (ReadOnlySpan<Transform?>)[CacheEffect1, CacheEffect2])
         {
-            if (effect != null && effect.Node.Get<UIParticleOrderChange>() is { } order) order.DestroyNow();
+            if (effect == null) continue;
+            if (effect.Node.Get<UIParticleOrderChange>() is { } order)
+            {
+                ResetCacheEffect(effect, order.mCanvas);
+                order.DestroyNow();
+            }
             PutBack(effect);
         }
         PutBack(JointEff);
+    }
+
+    /// <summary>Gives the effect its own sorting orders back: the next canvas will lift it anew.</summary>
+    private static void ResetCacheEffect(Transform effect, Canvas? canvas)
+    {
+        if (canvas == null) return;
+        var lift = canvas.SortingOrder;
+        foreach (var renderer in effect.Node.GetAll<Renderer>(Reach.AllBelow)) renderer.SortingOrder -= renderer is MeshRenderer or TrailRenderer ? lift + 1 : lift;
+        foreach (var nested in effect.Node.GetAll<Canvas>(Reach.AllBelow)) nested.SortingOrder -= lift;
     }
 }
