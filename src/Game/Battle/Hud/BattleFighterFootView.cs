@@ -1,0 +1,5 @@
+/// <summary>The marks under the fighters.</summary>
+public sealed partial class BattleFighterFootView : Component
+{
+    public void HideFoot(FighterView f) { }
+}
