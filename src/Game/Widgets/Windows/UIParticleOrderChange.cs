@@ -3,6 +3,9 @@ namespace Game.Widgets.Windows;
 /// <summary>Particles, sprites and meshes in the interface: their orders count from the canvas that holds them.</summary>
 public class UIParticleOrderChange : Component
 {
+    /// <summary>The one whose order they have taken.</summary>
+    [NotStored] public Canvas? mCanvas;
+
     /// <summary>The part of the screen that the mask leaves free; the whole screen without one.</summary>
     public static void SetShaderMaskClip(Camera? camera, Mask? mask, Material? material)
     {
@@ -11,9 +14,9 @@ public class UIParticleOrderChange : Component
 
     protected override void OnStart()
     {
-        var canvas = Transform.Parent?.Node.Get<Canvas>(Reach.AllAbove) ?? Node.Get<Canvas>();
-        if (canvas == null) return;
-        var order = canvas.SortingOrder;
+        mCanvas = Transform.Parent?.Node.Get<Canvas>(Reach.AllAbove) ?? Node.Get<Canvas>();
+        if (mCanvas == null) return;
+        var order = mCanvas.SortingOrder;
         foreach (var renderer in Node.GetAll<Renderer>(Reach.AllBelow))
         {
             if (renderer is ParticleRenderer or SpriteRenderer) renderer.SortingOrder += order;
@@ -21,7 +24,7 @@ public class UIParticleOrderChange : Component
         }
         foreach (var inner in Node.GetAll<Canvas>(Reach.AllBelow))
         {
-            if (inner != canvas && inner.OverrideSorting) inner.SortingOrder += order;
+            if (inner != mCanvas && inner.OverrideSorting) inner.SortingOrder += order;
         }
     }
 }
