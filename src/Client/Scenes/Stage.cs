@@ -1,3 +1,5 @@
+using Game.Effects.PostProcessing;
+
 namespace Client.Scenes;
 
 /// <summary>What the scenes have in common: the light of the valley, a camera, and figures out of the game's bundles.</summary>
@@ -47,7 +49,9 @@ internal static class Stage
         node.Transform.LookAt(to);
         Camera camera = node.Add<Camera>();
         (camera.FieldOfView, camera.Far) = (fieldOfView, 120);
-        node.Add<Glow>();
+        node.Add<CPostProcessLayer>().m_Quality = CPostProcessLayer.Quality.Medium;
+        CBloom bloom = node.Add<CBloom>();
+        (bloom.m_Threshold, bloom.m_Intensity, bloom.m_Saturation) = (0.76f, 1.7f, 0.1f);
         return camera;
     }
 
