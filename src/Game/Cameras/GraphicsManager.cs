@@ -38,6 +38,8 @@ public sealed partial class GraphicsManager : ManagerBase
 
     public static void Request(Action action) => Request(ref _instance, action);
 
+    public void RefreshCurrentVisualCamera() { }
+
     public void SetCullingMaskNothing(bool isNothing)
     {
         var camera = MainCamera;

@@ -7,4 +7,7 @@ public class VisualCamera : Component
 
     /// <summary>The camera on the same node.</summary>
     public Camera? CrrentCamera => _currentCam == null ? _currentCam = Node.Get<Camera>() : _currentCam;
+
+    /// <summary>How much of the way the main camera makes in a frame; 0 cuts.</summary>
+    [Stored] public float Interpolation { get; set; }
 }

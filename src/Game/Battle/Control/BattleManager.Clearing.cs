@@ -9,8 +9,8 @@ public sealed partial class BattleManager
         Log.Info("Battlemanager.Destroy");
         IsDispose = true;
         ClearRes(false);
+        Node.DestroyNow();
         if (ReferenceEquals(_Inst, this)) _Inst = null;
-        Node.Destroy();
     }
 
     /// <summary>Takes a battle apart. What is borrowed goes back to its pools.</summary>
@@ -23,7 +23,7 @@ public sealed partial class BattleManager
             if (StageVisualCamera is { } camera)
             {
                 camera.DestroyNow();
-                GraphicsManager.Instance.RefreshCurrentVisualCamera();
+                if (GraphicsManager.Instance != null) GraphicsManager.Instance.RefreshCurrentVisualCamera();
             }
             if (!isRecord) SceneTemplate = null;
         }
@@ -40,7 +40,7 @@ public sealed partial class BattleManager
         Scene = null;
         statistics = null;
         FPoolManager.Instance.CleanPool(Def.Pool_Battle_Defender_Effect);
-        if (View != null) View.Node.Destroy();
+        if (View != null) View.Node.DestroyNow(); // while its layers still find the controller
         View = null;
         SceneObjects.Clear();
         Clear();

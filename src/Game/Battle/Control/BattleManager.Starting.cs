@@ -22,9 +22,9 @@ public sealed partial class BattleManager
         ConnectManager.manager().RegisterFight(OnReceiveMsg, sign);
     }
 
-    public void OnReceiveMsg(int cmd, byte[] data)
+    public void OnReceiveMsg(int cmd, byte[]? data)
     {
-        if (cmd != MarkCMD) return;
+        if (cmd != MarkCMD || data is null) return;
         ConnectManager.manager().CancellFight();
         replyBattleData = ProtoUtils.Deserialize<s2c_instance_fight>(data).fight_arg;
     }

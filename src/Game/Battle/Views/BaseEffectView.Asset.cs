@@ -143,7 +143,7 @@ public partial class BaseEffectView
         foreach (var figure in Figures) figure.Enabled = true;
         Figures.Clear();
         instance.Active = false;
-        if (!Application.IsQuitting) FPoolManager.Instance.PutInPool(instance, PoolName, true);
+        FPoolManager.Instance.PutInPool(instance, PoolName, true);
     }
 
     protected static Node? NodeOf(Transform? instance) => instance == null ? null : instance.Node;

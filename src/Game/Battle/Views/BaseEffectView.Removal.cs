@@ -47,6 +47,7 @@ public partial class BaseEffectView
 
     protected override void OnDestroy()
     {
+        if (Application.IsQuitting) return;
         try
         {
             if (!IsDisposed) Remove();

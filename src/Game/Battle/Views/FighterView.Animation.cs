@@ -237,7 +237,6 @@ public partial class FighterView
             ? [.. roleControllers.Where(static controller => controller != null && controller.animator != null).Select(static controller => controller.animator!)]
             : [];
         var pool = PoolName;
-        if (Application.IsQuitting) return null;
         GameUtility.DelayTimeExcute(ReturnDelay, () =>
         {
             foreach (var animator in animators)

@@ -130,7 +130,8 @@ public partial class SceneObjectView : Component
 
     protected override void OnDestroy()
     {
-        PutInPool();
+        // with the program the pools go, too
+        if (!Application.IsQuitting) PutInPool();
         RotateRoot = EffectsRoot = null;
         Loaded = TransLoaded = null;
         bTrans = false;
