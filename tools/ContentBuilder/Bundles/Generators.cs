@@ -42,6 +42,7 @@ public sealed class Generators(StepCache cache)
             string[] modelled = [Home + "Arenas", Home + "Figures", Home + "Shapes", Home + "Clips", Home + "Models", Home + "Pictures"];
             steps.Add(("valley", modelled, Valley));
             steps.Add(("map", modelled, MapPictures.All));
+            steps.Add(("pets", [Home + "Shapes", Home + "Pictures"], PetPictures.All));
             steps.Add(("lampyard", modelled, ArenaAssets.Lampyard));
             steps.Add(("millpond", modelled, ArenaAssets.Millpond));
             steps.Add(("snuffery", modelled, ArenaAssets.Snuffery));
