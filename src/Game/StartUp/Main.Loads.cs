@@ -20,6 +20,7 @@ public sealed partial class Main
     {
         try
         {
+            if (UsedAssetBundle && HAssetBundle.AssetBundleManifest == null) throw new StartBundleException(ResourceManager.Config!.MANIFEST_NAME, "it cannot be read");
             var combiner = new AsyncCombiner();
             InitVersion(combiner);
             InitAllCfgs(combiner);
