@@ -8,6 +8,7 @@ GameMain = {}
 
 function GameMain:Start()
     Hooks.Install()
+    app.UIModel.Inst:Init()
     Sound.Music("town")
     -- ./play --page StageMap begins there
     local page = app.Launcher.Inst.StartPage
