@@ -1,4 +1,5 @@
 -- The program's hooks that scripts answer for the whole game.
+local Cells = require "Cells"
 local Loader = require "Loader"
 local UIManager = require "UIManager"
 local Sound = require "Sound"
@@ -11,6 +12,9 @@ local function All()
         { app.AssetBundleManager, "ConstLuaCallBack", Loader.Arrived },
         { app.LuaManager, "LuaReimport", function(name) reimport(name) end },
         { app.Main, "AndroidBackInput", function() UIManager.Back() end },
+        { app.BaseCell, "LuaOnShow", Cells.Shown },
+        { app.BaseCell, "LuaOnHide", Cells.Hidden },
+        { app.BaseCell, "LuaOnDestroy", Cells.Ended },
         { app.GameAudioManager, "CallLuaCSPlayAudioByAudioCfgID", function(id) Sound.Play("hit_wood") end },
     }
 end

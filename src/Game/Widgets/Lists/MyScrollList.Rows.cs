@@ -22,7 +22,8 @@ public partial class MyScrollList
         if (ItemSortIsInverse && Items[nowItemIdex % loopcount] is { } item) item.Transform.SiblingIndex = Math.Max(0, loopcount + index - nowItemIdex);
     }
 
-    protected override void OnUpdate()
+    /// <summary>After the scroll area has moved the content.</summary>
+    protected override void OnLateUpdate()
     {
         if (Items.Count == 0 || loopcount == 0) return;
         MoveAnim();
