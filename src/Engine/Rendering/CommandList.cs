@@ -75,7 +75,7 @@ public sealed class CommandList(string name)
             case Kind.Clear: PassWriter.Begin(Name, active, command.Color, command.Flag); break;
             case Kind.Take: Take(command); break;
             case Kind.Release:
-                int index = temporaries.FindIndex(Named(command.Name));
+                int index = FindTemporary(command.Name);
                 if (index >= 0) Release(index);
                 break;
             case Kind.Copy:
@@ -112,7 +112,7 @@ public sealed class CommandList(string name)
 
     private void Take(in Command command)
     {
-        int old = temporaries.FindIndex(Named(command.Name));
+        int old = FindTemporary(command.Name);
         if (old >= 0) Release(old);
         (int width, int height, int depth) = command.Numbers;
         RenderTarget target = RenderTarget.Take(width, height, depth, command.Format);
@@ -138,12 +138,16 @@ public sealed class CommandList(string name)
         if (reference.IsActive) return first;
         if (reference.Texture != null) return reference.Texture;
         if (reference.Name.Id == 0) return RenderPipeline.Picture;
-        foreach ((ShaderProperty name, RenderTarget target) in temporaries)
-            if (name == reference.Name) return target;
+        if (FindTemporary(reference.Name) is var index and >= 0) return temporaries[index].Target;
         return Shader.Globals.GetTexture(reference.Name) ?? RenderPipeline.Picture;
     }
 
-    private static Predicate<(ShaderProperty Name, RenderTarget Target)> Named(ShaderProperty name) => entry => entry.Name == name;
+    private int FindTemporary(ShaderProperty name)
+    {
+        for (int i = 0; i < temporaries.Count; i++)
+            if (temporaries[i].Name == name) return i;
+        return -1;
+    }
 
     private static PixelRect? Pixels(Rect? rect) =>
         rect is { } r ? new PixelRect((int)r.X, (int)r.Y, (int)MathF.Ceiling(r.Width), (int)MathF.Ceiling(r.Height)) : null;

@@ -162,7 +162,7 @@ public static partial class RenderPipeline
         List<Component> components = camera.Node.Components;
         for (int i = 0; i < components.Count; i++)
         {
-            if (components[i] is not IImageEffect effect || !components[i].Running) continue;
+            if (components[i] is not IImageEffect effect || !components[i].Running || effect.IsIdle) continue;
             RenderTarget destination = RenderTarget.Take(target.Width, target.Height, target.DepthBits, target.Format);
             destination.Name = target.Name;
             RenderTarget.Active = destination;

@@ -44,6 +44,8 @@ public abstract class Renderer : Component, IDrawable
         }
     }
 
+    public int MaterialCount => materials.Length;
+
     /// <summary>In the world.</summary>
     public Bounds Bounds
     {

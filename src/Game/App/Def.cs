@@ -7,13 +7,15 @@ public static class Def
     public const string Pool_UI = "UIPool";
     public const string Pool_BIGMAP = "BigMapObj";
     public const string Pool_ROLE = "World";
-    public const string Pool_Battle_Scene = "Default";
-    public const string Pool_Battle_Attacker_Role = "AtkRole";
-    public const string Pool_Battle_Defender_Role = "DefRole";
-    public const string Pool_Battle_Attacker_Effect = "AtkEffect";
-    public const string Pool_Battle_Defender_Effect = "DefEffect";
-    public const string Pool_Battle_Audience = "Audience";
-    public const string Pool_Battle_Usually = "BattleUsually";
+
+    // Of the running battle; scripts may name another pool for its stage.
+    public static string Pool_Battle_Scene = "Default";
+    public static string Pool_Battle_Attacker_Role = "AtkRole";
+    public static string Pool_Battle_Defender_Role = "DefRole";
+    public static string Pool_Battle_Attacker_Effect = "AtkEffect";
+    public static string Pool_Battle_Defender_Effect = "DefEffect";
+    public static string Pool_Battle_Audience = "Audience";
+    public static string Pool_Battle_Usually = "BattleUsually";
 
     /// <summary>Stands on a waiting fighter when it runs in.</summary>
     public const string AwaitEnterEffectPath = "Effect/Battle/FX_H_Common/lingyiduijue_effect/prefab/ef_lingyiduijue_Point_Hp";

@@ -1,13 +1,81 @@
-namespace Game.Effects;
+namespace EngineCenter;
 
-/// <summary>Effects on the materials of figures.</summary>
-public class CommonEffect
+/// <summary>
+/// Changes how figures and effects are drawn, and knows the way back: dimmed light, hidden, frozen and stone figures, dissolving,
+/// outlines. The figures stay whose they are.
+/// </summary>
+public sealed partial class CommonEffect
 {
-    private static CommonEffect? instance;
+    private const string mCommonEffectDataPath = "ScriptableConfig/CommonEffectData", LoadFailed = " 加载失败！！！";
 
-    public static CommonEffect Instance => instance ??= new();
+    private static readonly PerWorld<CommonEffect?> mInstance = new();
 
-    public virtual void Init() { }
+    private readonly List<Renderer> tempRendererList = [];
+    private readonly List<MeshRenderer> tempMeshRendererList = [];
+    private readonly List<SkinnedRenderer> tempSkinnedMeshRendererList = [];
+    private CommonEffectSO? EffData;
+    private ResRef? mCommonEffectDataRef;
+    private ShaderValues? mMatPropertyBlock;
 
-    public virtual void Dispose() => instance = null;
+    public static CommonEffect Instance => mInstance.Value ??= new();
+
+    /// <summary>For a battle to come.</summary>
+    public void ReInit()
+    {
+        mMatPropertyBlock ??= new();
+        ForgetMaterials();
+        mInvisibleColor = mOtherColor = Color.White;
+    }
+
+    /// <summary>Once assets can be loaded.</summary>
+    public void Init()
+    {
+        ReInit();
+        ResourceManager.Instance.LoadScriptableObject(mCommonEffectDataPath, (asset, reference) =>
+        {
+            if (asset == null || reference is null)
+            {
+                GameConsole.Error(mCommonEffectDataPath + LoadFailed);
+                return;
+            }
+            mCommonEffectDataRef?.Release();
+            EffData = asset as CommonEffectSO;
+            mCommonEffectDataRef = reference;
+        });
+    }
+
+    /// <summary>After a battle.</summary>
+    public void Clear()
+    {
+        SetGhostFadeState(false);
+        mMatPropertyBlock = null;
+        ForgetMaterials();
+    }
+
+    public void Dispose()
+    {
+        Clear();
+        EffData = null;
+        mCommonEffectDataRef?.Release();
+        mCommonEffectDataRef = null;
+        mInstance.Value = null;
+    }
+
+    private void ForgetMaterials()
+    {
+        RoleSharedMatDics.Clear();
+        ChangeMatSharedMatDics.Clear();
+        SelectObjSharedMatDics.Clear();
+        foreach (var copy in SelectObjNewMatDics.Values) copy.Destroy();
+        SelectObjNewMatDics.Clear();
+    }
+
+    private List<SkinnedRenderer> PartsOf(Node? target) => Collect(target, tempSkinnedMeshRendererList);
+
+    private static List<T> Collect<T>(Node? target, List<T> into) where T : class
+    {
+        if (target == null) into.Clear();
+        else target.GetAll(into, Reach.AllBelow);
+        return into;
+    }
 }

@@ -23,6 +23,7 @@ public sealed partial class Main
         }
         var handle = combiner.CreateAsyncHandle();
         ReadBundle(TableBundle, ImportTable);
+        RoleAnimatorController.Init();
         handle.Finish();
     }
 

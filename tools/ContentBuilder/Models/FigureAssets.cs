@@ -2,6 +2,7 @@ using System.Text;
 using System.Text.Json.Nodes;
 using ContentBuilder.Clips;
 using ContentBuilder.Figures;
+using ContentBuilder.Pictures;
 using ContentBuilder.Shapes;
 using Engine.Animation;
 using Engine.Graphics;
@@ -41,6 +42,9 @@ public static class FigureAssets
         yield return Template($"{roles}/prf_{figure.Name}", figure, home + "/mesh", "figure");
         yield return Template(roles + "/high", figure, home + "/mesh", "figure");
         yield return Template($"{roles}/{figure.Name}_juqing", figure, home + "/mesh", "figure");
+        yield return BurnAway(figure.Name);
+        yield return FadeLikePaper(figure.Name);
+        yield return FadeLikePaper(figure.Name + "_juqing");
         if (figure is not Tansy) yield break;
 
         foreach ((string look, string material, Func<Vector3, Vector3> dye) in Looks)
@@ -49,7 +53,31 @@ public static class FigureAssets
             dyed.Colors = [.. dyed.Colors.Select(color => Dyed(color, dye))];
             yield return new Asset($"{home}/mesh_{look}", "mesh", MeshFile.Write(dyed)) { Bundle = home };
             yield return Template($"{roles}/prf_{figure.Name}_{look}", figure, $"{home}/mesh_{look}", material);
+            yield return BurnAway($"{figure.Name}_{look}");
         }
+    }
+
+    /// <summary>In battles the figures go up in embers, from the feet on.</summary>
+    private static Asset BurnAway(string name) => Dissolve($"ScriptableConfig/DissolveCfg/{name}/{name}_dissolve_cfg", Palette.Ember, 1.6f, 1.5f, 0.09f);
+
+    /// <summary>In stories they leave like paper in the wind.</summary>
+    private static Asset FadeLikePaper(string name) => Dissolve($"ScriptableConfig/StoryDissolveCfg/{name}/{name}_story_dissolve_cfg", Palette.Cream, 2.4f, 0.2f, 0.05f);
+
+    private static Asset Dissolve(string path, Vector3 edge, float seconds, float glow, float width)
+    {
+        JsonObject Between(float from, float to) => new() { ["StartTime"] = from * seconds, ["EndTime"] = to * seconds };
+        var settings = new JsonObject
+        {
+            ["type"] = "RoleDissolveEffectSO", ["name"] = path[(path.LastIndexOf('/') + 1)..],
+            ["fields"] = new JsonObject
+            {
+                ["_noiseTexture"] = "asset:" + EffectPictures.Noise, ["_noiseTexScale"] = new JsonArray(0.9, 0.9), ["_DissoveDistanceEffect"] = 0.45,
+                ["_DissoveColor"] = new JsonArray(edge.X, edge.Y, edge.Z, 1), ["_hdrIntensity"] = glow, ["_DissoveEdgeLenth"] = width, ["_totalTime"] = seconds,
+                ["_dissoveAppearTimeline"] = Between(0, 0.75f), ["_highlightAppearTimeline"] = Between(0.35f, 1),
+                ["_highlightDisappearTimeline"] = Between(0, 0.35f), ["_dissoveDisappearTimeline"] = Between(0.2f, 1),
+            },
+        };
+        return new Asset(path, "data", Encoding.UTF8.GetBytes(settings.ToJsonString())) { Uses = [EffectPictures.Noise] };
     }
 
     /// <summary>A skin in the colours of the pond, and the form that burns.</summary>

@@ -12,6 +12,9 @@ public static class EffectPictures
     /// <summary>Where the materials lie, and the small meshes of effects.</summary>
     public const string Home = "Common/Effects/";
 
+    /// <summary>Torn clouds that repeat without a seam: where things burn first.</summary>
+    public const string Noise = "Common/Shapes/noise";
+
     private const int Size = 96;
 
     /// <summary>Brightness and alpha at a place from -1 to 1, y up.</summary>
@@ -27,7 +30,8 @@ public static class EffectPictures
     ];
 
     public static IEnumerable<Asset> Textures() => Shapes.Select(shape =>
-        new Asset("Common/Shapes/" + shape.Name, "texture", new TextureFile(Paint(shape.Name, shape.Shape).ToPng()) { Wrap = TextureWrap.Clamp }.Write()) { Bundle = "Common/Shapes" });
+        new Asset("Common/Shapes/" + shape.Name, "texture", new TextureFile(Paint(shape.Name, shape.Shape).ToPng()) { Wrap = TextureWrap.Clamp }.Write()) { Bundle = "Common/Shapes" })
+        .Append(new Asset(Noise, "texture", new TextureFile(Clouds().ToPng()) { Wrap = TextureWrap.Repeat }.Write()) { Bundle = "Common/Shapes" });
 
     /// <summary>For each shape one that adds its light, and one that covers.</summary>
     public static IEnumerable<Asset> Materials()
@@ -53,6 +57,30 @@ public static class EffectPictures
         return new Picture(name, bitmap);
     }
 
+    private static Picture Clouds()
+    {
+        const int size = 128;
+        var random = new Random(7);
+        var bitmap = new SKBitmap(size, size, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        float[] sum = new float[size * size];
+        foreach ((int cells, float share) in ((int, float)[])[(5, 0.5f), (11, 0.3f), (23, 0.2f)])
+        {
+            float[] heights = [.. Enumerable.Range(0, cells * cells).Select(_ => (float)random.NextDouble())];
+            for (int i = 0; i < sum.Length; i++)
+            {
+                float x = i % size * cells / (float)size, y = i / size * cells / (float)size;
+                float At(int dx, int dy) => heights[((int)y + dy) % cells * cells + ((int)x + dx) % cells];
+                float u = Soft(x % 1), v = Soft(y % 1);
+                sum[i] += share * float.Lerp(float.Lerp(At(0, 0), At(1, 0), u), float.Lerp(At(0, 1), At(1, 1), u), v);
+            }
+        }
+        (float low, float high) = (sum.Min(), sum.Max());
+        for (int i = 0; i < sum.Length; i++) bitmap.SetPixel(i % size, i / size, Ink.Color(new Vector3((sum[i] - low) / (high - low))));
+        return new Picture("noise", bitmap);
+    }
+
+    private static float Soft(float t) => t * t * (3 - 2 * t);
+
     /// <summary>A tongue that leans to one side, brighter at its heart.</summary>
     private static (float, float) Flame(Vector2 at)
     {
@@ -74,11 +102,7 @@ public static class EffectPictures
     }
 
     /// <summary>1 in the middle, 0 from a distance of 1 on, without an edge.</summary>
-    private static float Fall(float distance)
-    {
-        float near = Math.Clamp(1 - distance, 0, 1);
-        return near * near * (3 - 2 * near);
-    }
+    private static float Fall(float distance) => Soft(Math.Clamp(1 - distance, 0, 1));
 
     private static float Edge(float inside, float soft) => Math.Clamp(inside / soft, 0, 1);
 }

@@ -26,7 +26,7 @@ pass "bright"
   depth-write 0
   depth-test 8
   cull 0
-  vertex { uv = uv0; gl_Position = vec4(position.xy, 0.0, 1.0); }
+  vertex { uv = position.xy * 0.5 + 0.5; gl_Position = vec4(position.xy, 0.0, 1.0); }
   fragment
   {
       vec3 color = min(texture(_MainTex, uv).rgb, vec3(8.0));
@@ -38,7 +38,7 @@ pass "blur"
   depth-write 0
   depth-test 8
   cull 0
-  vertex { uv = uv0; gl_Position = vec4(position.xy, 0.0, 1.0); }
+  vertex { uv = position.xy * 0.5 + 0.5; gl_Position = vec4(position.xy, 0.0, 1.0); }
   fragment
   {
       vec2 step_ = _Offsets.xy * 0.5;
@@ -51,7 +51,7 @@ pass "merge high"
   depth-write 0
   depth-test 8
   cull 0
-  vertex { uv = uv0; gl_Position = vec4(position.xy, 0.0, 1.0); }
+  vertex { uv = position.xy * 0.5 + 0.5; gl_Position = vec4(position.xy, 0.0, 1.0); }
   fragment
   {
       result = Merged(texture(_rtTemp0_0, uv).rgb * _BlendFactor.x + texture(_rtTemp1_0, uv).rgb * _BlendFactor.y
@@ -61,7 +61,7 @@ pass "merge medium"
   depth-write 0
   depth-test 8
   cull 0
-  vertex { uv = uv0; gl_Position = vec4(position.xy, 0.0, 1.0); }
+  vertex { uv = position.xy * 0.5 + 0.5; gl_Position = vec4(position.xy, 0.0, 1.0); }
   fragment
   {
       result = Merged((texture(_rtTemp1_0, uv).rgb * _BlendFactor.y + texture(_rtTemp2_0, uv).rgb * _BlendFactor.z + texture(_rtTemp3_0, uv).rgb * _BlendFactor.w) * 1.3);
@@ -70,5 +70,5 @@ pass "merge low"
   depth-write 0
   depth-test 8
   cull 0
-  vertex { uv = uv0; gl_Position = vec4(position.xy, 0.0, 1.0); }
+  vertex { uv = position.xy * 0.5 + 0.5; gl_Position = vec4(position.xy, 0.0, 1.0); }
   fragment { result = Merged((texture(_rtTemp2_0, uv).rgb * _BlendFactor.z + texture(_rtTemp3_0, uv).rgb * _BlendFactor.w) * 2.0); }

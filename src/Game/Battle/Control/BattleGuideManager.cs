@@ -1,0 +1,4 @@
+public sealed partial class BattleGuideManager
+{
+    public void OnUpdate() { }
+}

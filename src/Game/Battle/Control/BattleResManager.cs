@@ -1,0 +1,4 @@
+public sealed class BattleResManager : ModelBase
+{
+    public static bool IsCustomScenePool;
+}
