@@ -12,6 +12,8 @@ internal static class DemoScenes
         ["spells"] = SpellScene.Open,
         ["effects"] = EffectScene.Open,
         ["hits"] = BattleEffectScene.Open,
+        ["weather"] = WeatherScene.Open,
+        ["meadow"] = MeadowScene.Open,
         ["ui"] = InterfaceScene.Open,
         ["loading"] = LoadingScene.Open,
     };
