@@ -88,9 +88,10 @@ pass
       #endif
       lit = Finish(lit, world);
       #ifdef CUSTOM_COLOR_GRADING_ON
-      lit *= _ColorFilter.rgb;
-      lit = vec3(dot(lit, _ChannelMixerRed.rgb), dot(lit, _ChannelMixerGreen.rgb), dot(lit, _ChannelMixerBlue.rgb));
-      lit = pow(max(lit * _Gain.rgb + _Lift.rgb, 0.0), max(_InvGamma.rgb, 0.001));
+      // lamps keep their colour at any hour
+      vec3 graded = lit * _ColorFilter.rgb;
+      graded = vec3(dot(graded, _ChannelMixerRed.rgb), dot(graded, _ChannelMixerGreen.rgb), dot(graded, _ChannelMixerBlue.rgb));
+      lit = mix(pow(max(graded * _Gain.rgb + _Lift.rgb, 0.0), max(_InvGamma.rgb, 0.001)), lit, paint.a * 0.85);
       #endif
       float alpha = 1.0;
       #ifdef _ALPHA_ON

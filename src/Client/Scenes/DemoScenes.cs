@@ -14,6 +14,7 @@ internal static class DemoScenes
         ["hits"] = BattleEffectScene.Open,
         ["weather"] = WeatherScene.Open,
         ["meadow"] = MeadowScene.Open,
+        ["quality"] = QualityScene.Open,
         ["ui"] = InterfaceScene.Open,
         ["loading"] = LoadingScene.Open,
     };

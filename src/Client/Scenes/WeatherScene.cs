@@ -1,4 +1,5 @@
 using Game.Cameras;
+using Game.Scenery;
 using Game.Scenery.Weather;
 
 namespace Client.Scenes;
@@ -18,34 +19,51 @@ internal static class WeatherScene
         fenn.Add<Round>().Switch = new Node("Weather").Add<TestWeatherSwitch>();
     }
 
-    /// <summary>Goes from one weather to the next and leaves footprints.</summary>
+    /// <summary>Goes from one to the next and leaves footprints.</summary>
     private sealed class Round : Component
     {
         private const float Turn = 4, Pace = 0.34f;
-        private const string Home = "Scenes/common/Weather/";
+        private const string Home = "Scenes/common/";
 
-        private static readonly string?[] Weathers =
+        private static readonly string?[] Steps =
         [
-            null, Home + "RainWeather/Rain Particle System", Home + "SnowWeather/Snow Particle System",
-            Home + "SandStormWeather/SandStormParticleSystem", Home + "FogTemplate",
+            null, Home + "Weather/RainWeather/Rain Particle System", Home + "Weather/SnowWeather/Snow Particle System",
+            Home + "Weather/SandStormWeather/SandStormParticleSystem", Home + "Weather/FogTemplate",
+            Home + "TimeOfDay/Morning", Home + "TimeOfDay/Night",
         ];
 
         private int shown = -1;
         private Vector3 lastStep;
+        private Node? time;
 
         public TestWeatherSwitch Switch { get; set; } = null!;
 
         protected override void OnUpdate()
         {
-            int now = (int)(Clock.Now / Turn) % Weathers.Length;
-            if (now != shown)
-            {
-                shown = now;
-                Switch.Weather = Weathers[now] is { } path ? Packaged.Load<Node>(path) : null;
-            }
+            int now = (int)(Clock.RealNow / Turn) % Steps.Length;
+            if (now != shown) Show(Steps[shown = now] is { } path ? Packaged.Load<Node>(path) : null);
             if (Vector3.Distance(lastStep, Transform.Position) < Pace || !GraphicsManager.IsInit()) return;
             lastStep = Transform.Position;
             GraphicsManager.Instance.CurWeatherSys.CastFootPrint(lastStep, Transform.Rotation);
+        }
+
+        private void Show(Node? template)
+        {
+            bool isWeather = template == null || template.Get<WeatherControl>() != null;
+            Switch.Weather = isWeather ? template : null;
+            ShowSettingAgain();
+            if (time != null) time.Destroy();
+            if (isWeather) GraphicsManager.Request(() => GraphicsManager.Instance.CurWeatherSys.AddTimeOfDay(null));
+            else time = template!.Clone();
+        }
+
+        /// <summary>Heavy fog leaves a mark on the scene's setting, which comes back when another one has been shown.</summary>
+        private static void ShowSettingAgain()
+        {
+            if (EnvironmentSetting.GetCurrentEnvironmentSetting() is not { IsDirty: true } setting) return;
+            new Node("Other").Add<EnvironmentSetting>().Node.DestroyNow();
+            setting.Enabled = setting.IsDirty = false;
+            setting.Enabled = true;
         }
     }
 }

@@ -33,22 +33,27 @@ code
         float far = max(length(way), 0.001), near = clamp(1.0 - far / max(how.x, 0.001), 0.0, 1.0) * step(abs(root.y - who.y), how.x);
         return way / far * near * near * how.y * (0.25 + 0.03 * sin(_Time * 9.0 + far * 6.0) * how.z);
     }
+
+    void PlaceBlade()
+    {
+        vec3 root = ToWorld(vec3(0.0)), tip = ToWorld(position);
+        float height = tip.y - root.y, away = length(root - _CameraPosition.xyz);
+        vec2 lean = Sway(root) + Bend(root, 0) + Bend(root, 1);
+        lean *= min(1.0, 1.6 / max(length(lean), 0.001)) * height;
+        world = tip + vec3(lean.x, -dot(lean, lean) / max(height * 2.6, 0.001), lean.y);
+        world.y = mix(world.y, root.y, smoothstep(0.8, 1.0, away / _fDistance));
+        gl_Position = ToClip(world);
+    }
     #endif
 }
 pass
   cull 0
   vertex
   {
-      vec3 root = ToWorld(vec3(0.0)), tip = ToWorld(position);
-      float height = tip.y - root.y, away = length(root - _CameraPosition.xyz);
-      vec2 lean = Sway(root) + Bend(root, 0) + Bend(root, 1);
-      lean *= min(1.0, 1.6 / max(length(lean), 0.001)) * height;
-      world = tip + vec3(lean.x, -dot(lean, lean) / max(height * 2.6, 0.001), lean.y);
-      world.y = mix(world.y, root.y, smoothstep(0.8, 1.0, away / _fDistance));
+      PlaceBlade();
       float up = uv0.y;
       paint = (up < 0.5 ? mix(_ColorButtom.rgb, _ColorMid.rgb, up * 2.0) : mix(_ColorMid.rgb, _ColorTop.rgb, up * 2.0 - 1.0)) * _InstanceColor.rgb;
       PlaceHaze(world, vec3(0.0, 1.0, 0.0), 0.0);
-      gl_Position = ToClip(world);
   }
   fragment
   {
@@ -57,3 +62,5 @@ pass
       result = vec4(Finish(color, world), 1.0);
   }
 pass depth
+  cull 0
+  vertex { PlaceBlade(); }
