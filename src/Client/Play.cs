@@ -37,7 +37,7 @@ internal static class Play
         EngineServices.Start(new(sound, films, new CodePatcher(), host));
         RenderPipeline.Start(device, new SkiaImageCodec());
         var input = new SdlInput(window);
-        UiSystem.Start(options.Tour ? new Tour(input) : input, new SkiaGlyphSource(), new ImGuiOverlay(() => Typefaces.Read("wqy/wqy-microhei.ttc")));
+        UiSystem.Start(options.Tour is { } rounds ? new Tour(input, options.Updates, rounds) : input, new SkiaGlyphSource(), new ImGuiOverlay(() => Typefaces.Read("wqy/wqy-microhei.ttc")));
 
         if (options.Scene is { } scene) OpenDemo(scene);
         else GameScene.Open(WithServer(options, server));
