@@ -29,6 +29,7 @@ public sealed class Generators(StepCache cache)
             ("battle", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/battle", [.. BattlePictures.All()])),
             ("shapes", [Home + "Pictures"], EffectPictures.Textures),
             ("notice", [Home + "Pictures", Home + "Shapes"], () => [NoticePictures.Mill()]),
+            ("emoji", [Home + "Pictures", Home + "Shapes"], EmojiPictures.All),
             ("icons", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/icons", [.. IconPictures.All()])),
         };
         if (withModels)
