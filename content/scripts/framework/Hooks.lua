@@ -1,4 +1,5 @@
 -- The program's hooks that scripts answer for the whole game.
+local BattleFlow = require "BattleFlow"
 local Cells = require "Cells"
 local Loader = require "Loader"
 local UIManager = require "UIManager"
@@ -7,7 +8,7 @@ local Sound = require "Sound"
 local Hooks = {}
 
 local function All()
-    return {
+    local hooks = {
         { app.UIGoTable, "luaOnBtnClick", function(marked, component, isOn) UIManager.Clicked(marked, component, isOn) end },
         { app.AssetBundleManager, "ConstLuaCallBack", Loader.Arrived },
         { app.LuaManager, "LuaReimport", function(name) reimport(name) end },
@@ -17,6 +18,8 @@ local function All()
         { app.BaseCell, "LuaOnDestroy", Cells.Ended },
         { app.GameAudioManager, "CallLuaCSPlayAudioByAudioCfgID", function(id) Sound.Play("hit_wood") end },
     }
+    for _, hook in ipairs(BattleFlow.Hooks()) do hooks[#hooks + 1] = hook end
+    return hooks
 end
 
 -- A hook that this program does not have is told once and left out.
