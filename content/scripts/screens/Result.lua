@@ -33,8 +33,18 @@ function Result:Fill(node, row, most)
     end)
 end
 
-function Result:OnAgain() BattleFlow.Again() end
-function Result:OnHome() BattleFlow.Leave() end
+-- A fight without a picture never left the town.
+function Result:OnAgain()
+    local again = self.arguments.again
+    if not again then return BattleFlow.Again() end
+    self:Close()
+    again()
+end
+
+function Result:OnHome()
+    if self.arguments.again then self:Close() else BattleFlow.Leave() end
+end
+
 function Result:OnBack() self:OnHome() end
 
 return Result

@@ -8,7 +8,11 @@ public sealed partial class Main
         ScriptBundle = "luascriptsbyte/luascriptsbyte_bundle", SchemaBundle = "pbdata/pbdata_bundle";
 
     /// <summary>In this order.</summary>
-    private static readonly Type[] Models = [typeof(ShaderModel), typeof(GameAudioManager)];
+    private static readonly Type[] Models =
+    [
+        typeof(CommonModel), typeof(ShaderModel), typeof(BattleRecordManager), typeof(BattleResManager), typeof(BattleStatisticsManager),
+        typeof(GameAudioManager), typeof(RenderToTextureManager),
+    ];
 
     private Dictionary<string, byte[]>? LuaBytesCache;
     private Dictionary<string, byte[]> protoDataCache = [];
