@@ -34,6 +34,7 @@ function Result:Fill(node, row, most)
 end
 
 function Result:OnAgain() BattleFlow.Again() end
+function Result:OnReplay() BattleFlow.Replay() end
 function Result:OnHome() BattleFlow.Leave() end
 function Result:OnBack() self:OnHome() end
 
