@@ -16,6 +16,7 @@ function Result:OnOpen()
     if result.frames then time = string.format("%s · %d %s", time, result.frames, Texts.Get("result.frames")) end
     self:Say("text_Time", time)
     for i = 1, 3 do self:Show("obj_Star" .. i, i <= (result.stars or (result.isWon and 3 or 0))) end
+    self.marked.lumobtn_Replay.Node.Active = result.again == nil
     local most = 1
     for _, row in ipairs(result.fighters or {}) do most = math.max(most, row.damage) end
     for i = 1, ROWS do self:Fill(self.marked["obj_Row" .. i], (result.fighters or {})[i], most) end
@@ -45,6 +46,7 @@ function Result:OnHome()
     if self.arguments.again then self:Close() else BattleFlow.Leave() end
 end
 
+function Result:OnReplay() BattleFlow.Replay() end
 function Result:OnBack() self:OnHome() end
 
 return Result
