@@ -12,7 +12,7 @@ internal static class CommandLine
         new("--picture", "FILE", "save the last picture as a PNG file", (o, v) => o with { Picture = Path.GetFullPath(v) }),
         new("--scene", "NAME", "open this scene instead of the game", (o, v) => o with { Scene = v }),
         new("--size", "WxH", "size of the window, 1280x720 by default", WithSize),
-        new("--alone", "", "play without the sample server", (o, _) => o with { Alone = true }),
+        new("--alone", "", "play without the game server", (o, _) => o with { Alone = true }),
         new("--update", "[URL]", "look for a newer version, at the sample server or at this address", (o, v) => o with { Updates = true, UpdateUrl = v }),
         new("--resources", "URL", "load the game's files from this address", (o, v) => o with { ResourceUrl = v }),
         new("--set", "NAME=VALUE", "change a setting of the launcher", WithSetting),

@@ -9,7 +9,7 @@ internal sealed record PlayOptions
     public double Seconds { get; init; }
     public string? Picture { get; init; }
     public string? Scene { get; init; }
-    /// <summary>No sample server beside the game.</summary>
+    /// <summary>No game server. Packages and updates still come.</summary>
     public bool Alone { get; init; }
     public bool Updates { get; init; }
     /// <summary>The update service and the address of the game's files, as the phone's side would tell them.</summary>

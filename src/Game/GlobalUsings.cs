@@ -59,6 +59,7 @@ global using Game.Script;
 global using Game.StartUp;
 global using Game.Story;
 global using Game.Story.World;
+global using Game.Widgets.Adaption;
 global using Game.Widgets.Buttons;
 global using Game.Widgets.Carousels;
 global using Game.Widgets.Containers;

@@ -24,7 +24,7 @@ public static class ContactSheet
         Figure[] figures = [.. Bundles.Generators.AllFigures.Select(figure => figure.Build())];
         SKBitmap[] models = Rendered(figures.Select(figure => (Standing(figure).Turn(0, 180, 0), 300, 340)));
         SKBitmap[] things = Rendered(Things.Select(thing => (thing.Make(), 300, 260)));
-        Picture[] pictures = [.. SignPictures.All(), .. BattlePictures.All().Skip(1)], icons = [.. IconPictures.All()];
+        Picture[] pictures = [.. SignPictures.All(), .. BattlePictures.All().Skip(1)], icons = [.. IconPictures.All(), .. EmojiPictures.Pictures()];
 
         return Picture.Draw("sheet", Width, 3640, canvas =>
         {
