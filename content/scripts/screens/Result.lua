@@ -1,9 +1,9 @@
 -- Stars, and who has done how much.
+local BattleFlow = require "BattleFlow"
 local Loader = require "Loader"
 local Screen = require "Screen"
 local Sound = require "Sound"
 local Texts = require "Texts"
-local UIManager = require "UIManager"
 
 local Result = Screen.New { layer = "InfoLayer", grows = true }
 local ROWS = 5
@@ -33,18 +33,8 @@ function Result:Fill(node, row, most)
     end)
 end
 
-function Result:OnAgain()
-    local again = self.arguments.again
-    self:Close()
-    if again then again() else require("BattleFlow").Again() end
-end
-
-function Result:OnHome()
-    local isPractice = self.arguments.again ~= nil
-    self:Close()
-    if not isPractice then require("BattleFlow").Leave() end
-end
-
+function Result:OnAgain() BattleFlow.Again() end
+function Result:OnHome() BattleFlow.Leave() end
 function Result:OnBack() self:OnHome() end
 
 return Result
