@@ -28,6 +28,7 @@ public sealed class Generators(StepCache cache)
             ("signs", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/common", [.. IconPictures.All().Where(icon => icon.Name is "question" or "close"), .. SignPictures.All()])),
             ("battle", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/battle", [.. BattlePictures.All()])),
             ("shapes", [Home + "Pictures"], EffectPictures.Textures),
+            ("skills", [Home + "Pictures", Home + "Shapes"], () => SkillPictures.All().Concat(ExpressionPictures.All())),
             ("icons", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/icons", [.. IconPictures.All()])),
         };
         if (withModels)
