@@ -1,43 +1,70 @@
-# Still water at dusk: the sky lies in it, and a path of light leads to the moon. A mirror gives it its picture when there is one.
+# A pond: the mirrored court, broken by slow waves, clear at the edge and dark where it is deep.
 shader "Duskhollow/Water"
-queue 2450
-keywords _GLOBAL_MIRRORREFLECT_OFF
+queue 2600
+keywords _GLOBAL_MIRRORREFLECT_OFF _FOG_BETTER_SINGLE_ON
 include "Lib/Light"
 color _Color 1 1 1 1
-color _Deep 0.13 0.21 0.32 1
-color _Low 0.86 0.46 0.36 1
-color _High 0.30 0.28 0.47 1
-vector _Moon 0.05 0.33 1 0
-float _Waves 1
-float _Mirror 0
-texture _ReflectionTex black
+color _Shallow 0.42 0.62 0.66 0.35
+color _Deep 0.10 0.16 0.30 0.94
+color _Foam 0.86 0.93 0.95 1
+texture _ReflectionTex grey
+texture _WaveTex normal
+float _WaveSize 0.22
+float _WaveSpeed 0.03
+float _WaveHeight 0.012
+float _Depth 0.6
 varying vec3 world
+varying float away
+code
+{
+    #ifdef FRAGMENT
+    vec2 Wave(float size, vec2 drift) { return texture(_WaveTex, world.xz * _WaveSize * size + drift * _Time * _WaveSpeed).xy * 2.0 - 1.0; }
+
+    vec2 Waves() { return Wave(1.0, vec2(1.0, 0.4)) + Wave(1.9, vec2(-0.6, 0.8)) * 0.6; }
+
+    /// More of the sky the flatter one looks.
+    float Mirroring(vec3 toEye) { return 0.25 + 0.65 * pow(1.0 - clamp(toEye.y, 0.0, 1.0), 2.5); }
+
+    vec3 Mirrored(vec2 wave, vec3 toEye)
+    {
+        #ifdef _GLOBAL_MIRRORREFLECT_OFF
+        return mix(vec3(0.55, 0.42, 0.66), vec3(0.95, 0.6, 0.45), pow(1.0 - clamp(toEye.y, 0.0, 1.0), 4.0));
+        #else
+        return texture(_ReflectionTex, gl_FragCoord.xy * _ScreenSize.zw + wave * _WaveHeight).rgb;
+        #endif
+    }
+
+    vec3 Surface(vec3 body, vec2 wave)
+    {
+        vec3 toEye = normalize(_CameraPosition.xyz - world);
+        vec3 light = normalize(vec3(wave.x * 0.5, 1.0, wave.y * 0.5));
+        float glint = pow(max(dot(reflect(-toEye, light), _DirectionalLightDir.xyz), 0.0), 60.0);
+        return Finish(mix(body, Mirrored(wave, toEye), Mirroring(toEye)) * _Color.rgb + _DirectionalLightColor.rgb * glint * 0.6 + body * haze.rgb, world);
+    }
+    #endif
+}
+detail 300
 pass
-  vertex
-  {
-      world = ToWorld(position);
-      PlaceHaze(world, vec3(0.0, 1.0, 0.0), 0.0);
-      gl_Position = ToClip(world);
-  }
+  blend 5 10 1 10
+  depth-write 0
+  vertex { world = ToWorld(position); away = -(_View * vec4(world, 1.0)).z; PlaceHaze(world, vec3(0.0, 1.0, 0.0), 0.0); gl_Position = ToClip(world); }
   fragment
   {
-      vec3 eye = normalize(_CameraPosition.xyz - world);
-      vec2 at = world.xz;
-      float near = 1.0 - clamp(length(world - _CameraPosition.xyz) / 40.0, 0.0, 1.0);
-      vec2 slope = vec2(sin(at.x * 1.7 + at.y * 2.9 + _Time * 1.1) + 0.6 * sin(at.x * 4.1 - at.y * 3.3 - _Time * 1.7),
-                        cos(at.y * 3.7 - at.x * 1.3 + _Time * 1.3) + 0.6 * cos(at.y * 6.1 + at.x * 2.7 + _Time * 0.9)) * 0.035 * _Waves;
-      vec3 n = normalize(vec3(slope.x, 1.0, slope.y)), back = reflect(-eye, n);
-      vec3 sky = mix(_Low.rgb, _High.rgb, smoothstep(0.02, 0.42, back.y));
-      #ifndef _GLOBAL_MIRRORREFLECT_OFF
-      sky = mix(sky, texture(_ReflectionTex, gl_FragCoord.xy * _ScreenSize.zw + slope * 0.25).rgb, _Mirror);
-      #endif
-      float grazing = pow(1.0 - max(dot(n, eye), 0.0), 2.0);
-      vec3 lit = mix(_Deep.rgb, sky, 0.25 + 0.7 * grazing) + haze.rgb * 0.35;
-      // short bright strokes, more of them on the way to the moon
-      vec3 moon = normalize(_Moon.xyz);
-      float path = exp(-pow(back.x / max(back.z, 0.01) - moon.x / moon.z, 2.0) * 130.0);
-      float stroke = Band(sin(at.y * 9.0 + sin(at.x * 2.3 + _Time * 0.7) * 1.6 + _Time * 0.8) * sin(at.x * 1.1 + at.y * 0.7 - _Time * 0.25), 0.82 - path * 0.75);
-      lit += vec3(1.0, 0.86, 0.66) * stroke * (0.10 + 0.62 * path) * (0.5 + 0.5 * near);
-      result = vec4(Finish(lit * _Color.rgb, world), 1.0);
+      vec2 wave = Waves();
+      float deep = clamp((SceneDepth(gl_FragCoord.xy * _ScreenSize.zw) - away) / _Depth, 0.0, 1.0);
+      vec4 body = mix(_Shallow, _Deep, smoothstep(0.0, 1.0, deep));
+      float foam = Band(0.12 + wave.x * 0.05 + 0.03 * sin(_Time * 1.3 + world.x * 3.0), deep + 0.02);
+      result = vec4(mix(Surface(body.rgb, wave), _Foam.rgb, foam * 0.7), mix(body.a, 0.9, foam) * clamp(deep * 12.0, 0.0, 1.0));
   }
-pass depth
+detail 200
+pass
+  blend 5 10 1 10
+  depth-write 0
+  vertex { world = ToWorld(position); away = 0.0; PlaceHaze(world, vec3(0.0, 1.0, 0.0), 0.0); gl_Position = ToClip(world); }
+  fragment { vec2 wave = Waves(); result = vec4(Surface(_Deep.rgb, wave), _Deep.a); }
+detail 100
+pass
+  blend 5 10 1 10
+  depth-write 0
+  vertex { world = ToWorld(position); away = 0.0; PlaceHaze(world, vec3(0.0, 1.0, 0.0), 0.0); gl_Position = ToClip(world); }
+  fragment { result = vec4(Surface(_Deep.rgb, vec2(0.0)), _Deep.a); }

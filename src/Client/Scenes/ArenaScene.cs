@@ -16,7 +16,7 @@ internal static class ArenaScene
         if (arena.Get<VisualCamera>(Reach.Below) is { } visual) visual.Node.Active = false;
         EnvironmentSetting.m_UpdateEnvironmentSetting(arena.Get<EnvironmentSetting>(Reach.Below));
         var view = arena.Transform.Find("Camera_1")!;
-        Stage.Camera(view.Position, view.Position + view.Forward, view.Node.Get<Camera>()!.FieldOfView);
+        Stage.Camera(view.Position, view.Position + view.Forward, 27);
         for (var i = 0; i < Places.Length; i++)
         {
             Stage.Figure(CastScene.Heroes[i], new(-Places[i].X, 0, Places[i].Y), 90);

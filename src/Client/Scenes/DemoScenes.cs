@@ -12,6 +12,9 @@ internal static class DemoScenes
         ["spells"] = SpellScene.Open,
         ["effects"] = EffectScene.Open,
         ["hits"] = BattleEffectScene.Open,
+        ["weather"] = WeatherScene.Open,
+        ["meadow"] = MeadowScene.Open,
+        ["quality"] = QualityScene.Open,
         ["ui"] = InterfaceScene.Open,
         ["loading"] = LoadingScene.Open,
     };

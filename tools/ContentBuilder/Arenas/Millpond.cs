@@ -38,9 +38,10 @@ public sealed class Millpond
         Backdrop.Add(Props.Hill(80, 5.0f, 11, Palette.Moor.Step(-0.5f)).Move(3, -0.8f, 20));
         Backdrop.Add(Props.Hill(100, 9.5f, 12, Palette.Dusk.Step(0.05f)).Move(-9, -1.5f, 28));
         Backdrop.Add(Props.Hill(120, 13f, 13, Palette.Heather.Step(-0.3f)).Move(9, -1.5f, 38));
-        Backdrop.Add(Props.Moon(1.35f).Move(1.2f, 7.2f, 22));
         Set.Tidy();
         Simplifier.Reduce(Set, 23000);
+        // behind the hills, and round on every screen: only the backdrop grows with it
+        Set.Add(Props.Moon(2.9f).Move(2.6f, 14.6f, 60));
         return this;
     }
 

@@ -27,8 +27,10 @@ public sealed class Generators(StepCache cache)
         {
             ("signs", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/common", [.. IconPictures.All().Where(icon => icon.Name is "question" or "close"), .. SignPictures.All()])),
             ("battle", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/battle", [.. BattlePictures.All()])),
-            ("shapes", [Home + "Pictures"], EffectPictures.Textures),
+            ("shapes", [Home + "Pictures"], () => EffectPictures.Textures().Concat(WaterPictures.Textures())),
             ("skills", [Home + "Pictures", Home + "Shapes"], () => SkillPictures.All().Concat(ExpressionPictures.All())),
+            ("notice", [Home + "Pictures", Home + "Shapes"], () => [NoticePictures.Mill()]),
+            ("emoji", [Home + "Pictures", Home + "Shapes"], EmojiPictures.All),
             ("icons", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/icons", [.. IconPictures.All()])),
         };
         if (withModels)
@@ -42,6 +44,7 @@ public sealed class Generators(StepCache cache)
             string[] modelled = [Home + "Arenas", Home + "Figures", Home + "Shapes", Home + "Clips", Home + "Models", Home + "Pictures"];
             steps.Add(("valley", modelled, Valley));
             steps.Add(("map", modelled, MapPictures.All));
+            steps.Add(("pets", [Home + "Shapes", Home + "Pictures"], PetPictures.All));
             steps.Add(("lampyard", modelled, ArenaAssets.Lampyard));
             steps.Add(("millpond", modelled, ArenaAssets.Millpond));
             steps.Add(("snuffery", modelled, ArenaAssets.Snuffery));
@@ -53,6 +56,13 @@ public sealed class Generators(StepCache cache)
         var made = new IReadOnlyList<Asset>[steps.Count];
         Parallel.For(0, steps.Count, i => made[i] = cache.Get(steps[i].Name, [.. steps[i].MadeFrom, .. Stored], steps[i].Make));
         return made.SelectMany(assets => assets);
+    }
+
+    /// <summary>What the next version paints and plays instead.</summary>
+    public IEnumerable<Asset> RunForUpdate()
+    {
+        yield return cache.Get("notice_2", [Home + "Pictures", Home + "Shapes", .. Stored], () => [NoticePictures.Feast()])[0];
+        yield return cache.Get("town_2", [Home + "Sounds", .. Stored], () => [SoundAssets.Feast()])[0];
     }
 
     /// <summary>Twice: the loading window takes its picture with it when it goes.</summary>

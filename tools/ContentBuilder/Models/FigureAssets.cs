@@ -21,7 +21,7 @@ public static class FigureAssets
     [
         ("Point_Shadow", null, _ => Vector3.Zero),
         ("Point_Camera", null, _ => new Vector3(0, 0.9f, 0)),
-        ("Point_Hp", null, figure => new Vector3(0, figure.Top + 0.25f, 0)),
+        ("Point_Hp", null, figure => new Vector3(0, figure.Top + 0.12f, 0)),
         ("Point_Chest", FigureBone.Body, _ => new Vector3(0, 0.1f, 0)),
         ("Point_Head", FigureBone.Head, _ => new Vector3(0, 0.15f, 0)),
         ("Point_Top", FigureBone.Head, figure => new Vector3(0, figure.Top + 0.1f - figure.Rest(FigureBone.Head).Y, 0)),

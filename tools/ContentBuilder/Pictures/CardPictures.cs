@@ -30,6 +30,7 @@ public static class CardPictures
         yield return Picture.Draw("ring", 160, 160, canvas => canvas.DrawCircle(80, 80, 70, Ink.Line(Vector3.One, 14)));
         yield return Picture.Draw("foot_gauge", 192, 192, canvas => canvas.DrawCircle(96, 96, 84, Ink.Line(Vector3.One, 16)));
         yield return IconPictures.OnDisc("by_hand", "next", Palette.Dusk.Step(0.15f));
+        yield return Hand();
         yield return Corner("sp_corner");
         yield return Dial("sp_dial");
         yield return Circle("aim_circle");
@@ -63,6 +64,18 @@ public static class CardPictures
         canvas.DrawPath(wick, Ink.Line(Palette.Night, 18, 0.6f));
         canvas.DrawPath(smoke, Ink.Line(Palette.Cream, 8, 0.9f));
         canvas.DrawPath(wick, Ink.Line(Palette.Ember, 10));
+    });
+
+    /// <summary>A mitten, half closed around whatever is at its right.</summary>
+    private static Picture Hand() => Picture.Draw("hand", 512, 512, canvas =>
+    {
+        SKPath hand = Ink.Path("M0 190 Q70 170 130 130 Q230 50 340 60 Q440 74 470 150 Q492 220 470 300 Q448 400 350 430 Q230 456 130 390 Q70 350 0 340 Z"), thumb = Ink.Path("M150 170 Q150 60 226 26 Q300 4 322 62 Q336 116 280 168 Q240 214 190 232 Z");
+        foreach (SKPath part in (SKPath[])[hand, thumb]) canvas.DrawPath(part, Ink.Line(Palette.Night, 26));
+        canvas.DrawPath(hand, Ink.Blend(Palette.Clay.Step(0.1f), Palette.Clay.Step(-0.3f), 60, 430));
+        canvas.DrawPath(thumb, Ink.Line(Palette.Night, 14));
+        canvas.DrawPath(thumb, Ink.Blend(Palette.Clay.Step(0.22f), Palette.Clay.Step(-0.1f), 170, 310));
+        canvas.DrawRoundRect(-30, 170, 96, 190, 30, 30, Ink.Fill(Palette.Berry.Step(-0.2f)));
+        canvas.DrawRoundRect(-30, 170, 96, 190, 30, 30, Ink.Line(Palette.Night, 14));
     });
 
     /// <summary>The brass plate in the lower right corner of the screen; only its upper left quarter is seen.</summary>

@@ -22,6 +22,9 @@ public partial class LumoTextIncSprites : Label, IPointerClick
     public bool autoFix;
     /// <summary>With its links, as it was set.</summary>
     public string originalText = "";
+    /// <summary>For the screens.</summary>
+    public int id;
+    public string _href_Color = "blue";
 
     private readonly List<TextPlusDataSpriteInfo> listTagInfo = [];
     private readonly List<HrefInfo> m_HrefInfos = [];
@@ -92,7 +95,17 @@ public partial class LumoTextIncSprites : Label, IPointerClick
         }
     }
 
+    /// <summary>The corner, edge or middle at which a text is anchored.</summary>
+    public static Vector2 GetTextAnchorPivot(TextAnchor anchor) => new((int)anchor % 3 / 2f, 1 - (int)anchor / 3 / 2f);
+
     public static string DeleteRichText_Color(string text) => ColorTag().Replace(text, "");
+
+    /// <summary>As it is drawn, without its links.</summary>
+    public string GetPureText() => StoredText;
+
+    public string SupportBRTag(string tex) => RichMarkup.Breaks(tex);
+
+    public void AssignDefaultFont() => Font = Font.Default;
 
     public void switchSpriteGraphic()
     {
