@@ -1,5 +1,5 @@
 -- What the server would send of the fighters: their numbers and skills, from the tables.
-local Army = {}
+local Army = { names = { [1010] = "Tansy", [1020] = "Osk", [1030] = "Pell", [1040] = "Merrin", [1050] = "Fenn", [1060] = "Ibbet" } }
 
 local function Row(class, id) return app.TamselCore.ConfigManager.Instance:GetConfigFromDic(class, id) end
 
