@@ -16,6 +16,7 @@ function Result:OnOpen()
     if result.frames then time = string.format("%s · %d %s", time, result.frames, Texts.Get("result.frames")) end
     self:Say("text_Time", time)
     for i = 1, 3 do self:Show("obj_Star" .. i, i <= (result.stars or (result.isWon and 3 or 0))) end
+    self.marked.lumobtn_Replay.Node.Active = result.again == nil
     local most = 1
     for _, row in ipairs(result.fighters or {}) do most = math.max(most, row.damage) end
     for i = 1, ROWS do self:Fill(self.marked["obj_Row" .. i], (result.fighters or {})[i], most) end
@@ -33,9 +34,19 @@ function Result:Fill(node, row, most)
     end)
 end
 
-function Result:OnAgain() BattleFlow.Again() end
+-- A fight without a picture never left the town.
+function Result:OnAgain()
+    local again = self.arguments.again
+    if not again then return BattleFlow.Again() end
+    self:Close()
+    again()
+end
+
+function Result:OnHome()
+    if self.arguments.again then self:Close() else BattleFlow.Leave() end
+end
+
 function Result:OnReplay() BattleFlow.Replay() end
-function Result:OnHome() BattleFlow.Leave() end
 function Result:OnBack() self:OnHome() end
 
 return Result

@@ -87,7 +87,7 @@ function Town:Clicked(key, component, isOn)
     self:Tell(Texts.Get("town.closed"))
 end
 
-function Town:OnPractice() require("BattleFlow").Begin(3001, { 1010, 1020, 1030, 1040, 1050 }) end
+function Town:OnPractice() require("Practice").Fight() end
 
 -- The post office asks the server anew each time.
 function Town:OnMail()

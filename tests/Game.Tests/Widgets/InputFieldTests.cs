@@ -145,6 +145,22 @@ public sealed class InputFieldTests : IDisposable
         Assert.False(keyboard.Active);
     }
 
+    [Theory]
+    [InlineData(CheckNameLength.SplitType.ASCII, "abcdefghijkl", "abcdefghij")]
+    [InlineData(CheckNameLength.SplitType.ASCII, "守灯人守灯人", "守灯人守灯")]
+    [InlineData(CheckNameLength.SplitType.ASCII, "who? me? yes", "who? me?")]
+    [InlineData(CheckNameLength.SplitType.Unicode, "éééééééééééé", "éééééééééé")]
+    [InlineData(CheckNameLength.SplitType.UTF8, "éééééé", "ééééé")]
+    [InlineData((CheckNameLength.SplitType)5, "abc", "")]
+    public void Names_are_cut_by_one_of_four_rules(CheckNameLength.SplitType rule, string name, string expected)
+    {
+        var check = field.Node.Add<CheckNameLength>();
+        (check.input, check.m_SplitType) = (new Node("plain").Add<TextField>(), rule);
+        check.input.Text = name;
+        check.Check();
+        Assert.Equal(expected, check.input.Text);
+    }
+
     private void Focus()
     {
         game.World.RunFrames();

@@ -41,6 +41,37 @@ public sealed class ListTests : IDisposable
         Assert.All(bound, entry => Assert.Equal(entry.Key, entry.Value.ToString()));
     }
 
+    /// <summary>Rows of 50 in a view of 120. Told are the entries that have nodes, with their distance from the top, and how far the list is scrolled.</summary>
+    [Theory]
+    [InlineData("fill 20", "0:0 1:50 2:100 3:150 4:200 @0")]
+    [InlineData("fill 20 10", "10:500 11:550 12:600 13:650 14:700 @500")]
+    [InlineData("fill 20 18", "15:750 16:800 17:850 18:900 19:950 @880")]
+    [InlineData("fill 2, add 1", "0:0 1:50 2:100 @0")]
+    [InlineData("fill 20, size 1 80", "0:0 1:50 2:130 3:180 4:230 @0")]
+    [InlineData("fill 20, size 1 80, remove 0", "1:0 2:80 3:130 4:180 4:230 @0")]
+    [InlineData("fill 20, remove 4", "14:700 15:750 16:800 17:850 18:900 @830")]
+    [InlineData("fill 20, jump 10", "8:400 9:450 10:500 11:550 12:600 13:650 14:700 @500")]
+    [InlineData("fill 20 10, count 12", "7:350 8:400 9:450 10:500 11:550 @480")]
+    public void Rows_keep_their_places(string steps, string expected)
+    {
+        var scroll = NewLoop(isAcross: false, count: null);
+        var list = scroll.Node.Get<ScrollLoopVertical>()!;
+        foreach (var step in steps.Split(", "))
+        {
+            var (kind, numbers) = (step.Split(' ')[0], step.Split(' ')[1..].Select(int.Parse).ToArray());
+            if (kind == "fill") list.InitItemData(numbers[0], (index, node) => node.Name = index.ToString(), numbers.ElementAtOrDefault(1));
+            else if (kind == "add") list.AddItem(numbers[0]);
+            else if (kind == "size") list.ChangeItemSize(numbers[0], numbers[1]);
+            else if (kind == "remove") list.RecycleItem(numbers[0]);
+            else if (kind == "jump") list.ScrollToIndex(numbers[0]);
+            else list.UpdateCount(numbers[0], isResetPos: 0);
+            game.World.RunFrames();
+        }
+        var content = scroll.Content!;
+        var rows = Enumerable.Range(0, content.ChildCount).Select(content.Child).Where(row => row.Node.Active).OrderBy(row => -row.LocalPosition.Y);
+        Assert.Equal(expected, string.Join(' ', rows.Select(row => $"{row.Name}:{-25 - row.LocalPosition.Y:0}")) + $" @{content.AnchoredPosition.Y:0}");
+    }
+
     /// <summary>After the first time round.</summary>
     [Theory]
     [InlineData("loop")]
@@ -53,7 +84,7 @@ public sealed class ListTests : IDisposable
         {
             "container" => NewContainer(),
             "grid" => NewFilledGrid(),
-            _ => NewLoop(kind == "across"),
+            _ => NewLoop(kind == "across", Many),
         };
         game.World.RunFrames(2);
         Assert.Equal(0, Allocated(() =>
@@ -112,7 +143,7 @@ public sealed class ListTests : IDisposable
         return list.View;
     }
 
-    private ScrollArea NewLoop(bool isAcross)
+    private ScrollArea NewLoop(bool isAcross, int? count)
     {
         var node = NewView(out var content);
         var grid = content.Node.Add<GridLayout>();
@@ -121,7 +152,7 @@ public sealed class ListTests : IDisposable
         (scroll.Content, scroll.Horizontal, scroll.Vertical) = (content, isAcross, !isAcross);
         ScrollLoop list = isAcross ? node.Add<ScrollLoopHorizontal>() : node.Add<ScrollLoopVertical>();
         list.itemObj = NewCell(node);
-        list.InitItemData(Many, (_, _) => { });
+        if (count is { } many) list.InitItemData(many, (_, _) => { });
         return scroll;
     }
 
