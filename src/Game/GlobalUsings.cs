@@ -24,6 +24,7 @@ global using Engine.Values;
 global using Engine.Video;
 global using Engine.Web;
 global using EngineCenter;
+global using FrameWork.module;
 global using FSM;
 global using Game.App.Buffers;
 global using Game.App.Helpers;

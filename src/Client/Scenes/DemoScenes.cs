@@ -14,6 +14,7 @@ internal static class DemoScenes
         ["hits"] = BattleEffectScene.Open,
         ["ui"] = InterfaceScene.Open,
         ["loading"] = LoadingScene.Open,
+        ["lens"] = LensScene.Open,
     };
 
     public static IReadOnlyCollection<string> Names => [.. Scenes.Keys, "UI/Screens/..."];
