@@ -54,6 +54,7 @@ global using Game.Widgets.Images;
 global using Game.Widgets.Input;
 global using Game.Widgets.Lists;
 global using Game.Widgets.Texts;
+global using Game.Widgets.Windows;
 global using ResourceLoad;
 global using Scripting;
 global using TamselCore;

@@ -41,6 +41,9 @@ public sealed class PackageTurmoilTests : IDisposable
         world.Server.Behave();
         world.Packages.Speed = 0;
         foreach (var path in world.Packages.Config.PackageMap!.Keys) Load(path);
+        world.World.RunUntil(() => answers == loads);
+        // whoever came to a download that had just failed for the last time was told so, and asks again
+        foreach (var package in packages.Where(package => !world.Packages.IsDownloaded(package))) Load(package.GetAbPathByIndex(0));
         world.World.RunUntil(() => answers == loads && packages.All(world.Packages.IsDownloaded));
         world.World.RunFrames(2);
         Assert.All(queues, queue => Assert.Equal(DownloadQueue.QueueState.Idle, queue.State));

@@ -77,7 +77,7 @@ public sealed class TableCompiler(Sources sources, Texts texts, NotBuiltYet notB
             mistakes.Add($"tables/{name}.txt", "a table has three header lines, and all lines end with CR LF");
             return false;
         }
-        string[] missing = [.. lines[2].Split('\t').Where(column => type.GetField(column) == null)];
+        string[] missing = MissingColumns(type, text);
         foreach (string column in missing) mistakes.Add($"tables/{name}.txt", $"{name} has no column {column}");
         return missing.Length == 0;
     }
@@ -90,7 +90,12 @@ public sealed class TableCompiler(Sources sources, Texts texts, NotBuiltYet notB
         return string.Join("\r\n", lines) + "\r\n";
     }
 
-    private static Type? FindRow(string name) => RowTypes.GetValueOrDefault(name);
+    /// <summary>A class on the list of those to come counts once it has the table's columns.</summary>
+    private Type? FindRow(string name) =>
+        RowTypes.GetValueOrDefault(name) is { } type && (notBuilt.StandInFor(name) == null || MissingColumns(type, tables[name]).Length == 0) ? type : null;
+
+    private static string[] MissingColumns(Type type, string text) =>
+        text.Split("\r\n") is [_, _, var names, ..] ? [.. names.Split('\t').Where(column => type.GetField(column) == null)] : [];
 
     private sealed class ErrorList : LoggerUtility
     {

@@ -1,9 +1,142 @@
-/// <summary>Speed, auto battle, clock and the other controls of a battle.</summary>
+using static BattleDef;
+
+/// <summary>Speed, auto battle, clock, skip button, bonds and expressions of a battle.</summary>
 public sealed partial class BattleCommView : Component
 {
-    public void ShowSkipBtn(bool isShow, int disableTime) { }
+    private const float EffectHeight = 0.1f;
+    private const long ButtonEffectRow = 5;
 
-    public void ShowSpeedBtn(bool isShow) { }
+    private Node? Content;
+    private Transform? topDescribeTran;
+    private LumoText? txtTopDescribe;
 
-    public void SetTimeTxtPos(float y) { }
+    private static BattleManager Manager => BattleManager.Inst;
+
+    private BattleScene? heard;
+
+    /// <summary>Follows the battle that runs now.</summary>
+    public void Init()
+    {
+        if (Manager.Scene is not { } scene) return;
+        heard = scene;
+        foreach (var (key, handler) in Subscriptions(scene)) scene.Battle.AddEvent(key, handler);
+        scene.AddEvent(EBattleStateView.EndFight, OnEndFight);
+    }
+
+    /// <summary>For the next wave.</summary>
+    public void ReStart()
+    {
+        RefreshIndex();
+        ShowSpeed();
+        AutoBattleEff.Show(Manager.IsAutoBattle);
+        if (AutoImg != null) AutoImg.SpriteName = AutoSprites[Manager.IsAutoBattle ? 1 : 0];
+    }
+
+    public void OnShowBtnClick()
+    {
+        if (Content != null) Content.Active = !Content.Active;
+    }
+
+    protected override void OnCreate()
+    {
+        Content = Transform.NodeAt("Content");
+        BindSpeed();
+        BindAuto();
+        BindTime();
+        BindSkip();
+        BindBonds();
+        BindExpressions();
+        Bind("Content/Setting", OnSettingClick);
+        LoadButtonEffects();
+        RefreshJiban();
+        topDescribeTran = Transform.Find("topDescribe");
+        txtTopDescribe = Transform.Part<LumoText>("topDescribe/num");
+        ShowTopDescribe();
+    }
+
+    protected override void OnUpdate() => UpdateTime();
+
+    protected override void OnDestroy()
+    {
+        if (heard is { Battle: { } battle } scene)
+        {
+            foreach (var (key, handler) in Subscriptions(scene)) battle.RemoveEvent(key, handler);
+            scene.RemoveEvent(EBattleStateView.EndFight, OnEndFight);
+        }
+        TimerManager.RemoveTimer(OnArmyExpressionTimer);
+        TimerManager.RemoveTimer(OnEnemyExpressionTimer);
+        TimerManager.RemoveTimer(OnSkipBattleTimer);
+        Clock.Scale = 1;
+        dSkipTime = 0;
+    }
+
+    private IEnumerable<(Enum Key, EventCallBack Handler)> Subscriptions(BattleScene scene)
+    {
+        if (Manager.GetBattleFightType() == EBattleType.Guard) yield return (ESceneObjectViewEvent.AddKillCount, OnAddKillCount);
+        if (scene.IsPVPBattle())
+        {
+            yield return (EBattleStateView.ShowExpression, OnShowExpression);
+            yield return (EBattleStateView.AddCurKillCount, OnAddCurKillCount);
+        }
+        yield return (EBattleStateView.StartFight, OnStartFight);
+        yield return (EBattleStateView.StartNextFight, OnStartNextFight);
+        yield return (EBattleStateView.AutoSkillStateUpdate, OnAutoSkillStateUpdate);
+    }
+
+    private void OnSettingClick()
+    {
+        if (!Manager.DisableClick && Manager.View != null) Manager.View.SettingView.Show(true);
+    }
+
+    private void OnAddKillCount(object[] args) => ShowTopDescribe();
+
+    /// <summary>Guards count their kills in it.</summary>
+    private void ShowTopDescribe()
+    {
+        var text = Manager.TopDescribe;
+        topDescribeTran.Show(!string.IsNullOrEmpty(text));
+        if (string.IsNullOrEmpty(text)) return;
+        var kills = Manager.Scene?.Battle.Attackers?.KillCount ?? 0;
+        txtTopDescribe.Write(Manager.GetBattleFightType() == EBattleType.Guard ? text.Replace("{0}", kills.ToString()) : text);
+    }
+
+    private LumoButton? Bind(string path, Action click)
+    {
+        if (Transform.Part<LumoButton>(path) is not { } button) return null;
+        button.Clicked.Add(click);
+        return button;
+    }
+
+    private void LoadButtonEffects()
+    {
+        if (ConfigManager.Instance.GetConfigFromDic<fight_effect_cfg>(ButtonEffectRow) is not { Path: { Length: > 0 } path }) return;
+        Load(path, Transform, effect =>
+        {
+            SpeedUpEff = effect.Node;
+            effect.Node.GetOrAdd<UIParticleOrderChange>();
+            ShowSpeedEffect();
+        });
+        if (AutoBattle == null) return;
+        Load(path, AutoBattle.Transform, effect =>
+        {
+            AutoBattleEff = effect.Node;
+            effect.Node.GetOrAdd<UIParticleOrderChange>();
+            AutoBattleEff.Active = false;
+            if (Manager.IsAutoBattle) RefreshAuto();
+        });
+    }
+
+    /// <summary>What comes too late goes at once.</summary>
+    private void Load(string path, Transform parent, Action<Transform> arrived) => FPoolManager.Instance.LoadObjectFromPool(path, parent, (_, effect) =>
+    {
+        if (effect == null) return;
+        if (this == null) effect.Node.Destroy();
+        else arrived(effect);
+    });
+
+    private static void PlaceOnButton(Transform effect)
+    {
+        effect.LocalPosition = new(0, EffectHeight, 0);
+        effect.LocalScale = Vector3.One;
+    }
 }

@@ -1,17 +1,149 @@
-/// <summary>The bars over the fighters.</summary>
+using static BattleDef;
+
+/// <summary>Gives every fighter its bar, and takes all of them back when a bout ends. The bars place themselves.</summary>
 public sealed partial class BattleFighterTopView : Component
 {
-    public void Init() { }
+    /// <summary>Fighters whose bar is on its way.</summary>
+    private readonly List<long> CachingHpList = [];
 
-    public void SetHpView(FighterView? f) { }
+    /// <summary>What was wished for fighters that had no bar yet.</summary>
+    private readonly Dictionary<long, bool> InitHpList = [];
 
-    public void HideHp(FighterView f) { }
+    private readonly Dictionary<FighterView, BattleFighterTopItem> dicShowHp = [];
+    private BattleScene? heard;
+    private bool bInit;
 
-    public void ShowHp(FighterView f) { }
+    public void Init()
+    {
+        if (bInit) return;
+        heard = BattleManager.Inst.Scene;
+        heard?.AddEvent(EBattleStateView.BoutEndWait, OnBoutEndWait);
+        bInit = true;
+    }
 
-    public void RefreshHP(FighterView f) { }
+    /// <summary>Creates the bar, or refreshes it.</summary>
+    public void SetHpView(FighterView? f)
+    {
+        if (f == null) return;
+        if (dicShowHp.TryGetValue(f, out var shown))
+        {
+            shown.OnHpUpdate();
+            return;
+        }
+        if (f.BindBattleTarget is not { Uid: var uid } || CachingHpList.Contains(uid)) return;
+        CachingHpList.Add(uid);
+        FPoolManager.Instance.InstantiateObjectFromPool(BattleView.TopBarPath, bar => Take(f, uid, bar as Transform), BattleView.TopBarPool);
+    }
 
-    public void SetHideHpBarView(FighterView f, bool show) { }
+    public void HideHp(FighterView f) => Switch(f, false);
 
-    public BattleFighterTopItem? GetFighterTopItem(FighterView? f) => null;
+    public void ShowHp(FighterView f) => Switch(f, true);
+
+    /// <summary>The bars of the fallen stay as they are.</summary>
+    public void ShowAllHP()
+    {
+        foreach (var (fighter, bar) in dicShowHp)
+        {
+            if (fighter.BindBattleTarget is { IsDie: false }) Switch(bar, true);
+        }
+    }
+
+    public void HideAllHP()
+    {
+        foreach (var bar in dicShowHp.Values) Switch(bar, false);
+    }
+
+    public void DisableAllHp()
+    {
+        foreach (var bar in dicShowHp.Values)
+        {
+            if (bar == null) continue;
+            bar.RemoveEvent(bar.BindSceneObject);
+            FPoolManager.Instance.PutInPool(bar.Transform, BattleView.TopBarPool);
+        }
+        dicShowHp.Clear();
+    }
+
+    public void RefreshHP(FighterView f)
+    {
+        if (GetFighterTopItem(f) is { } bar) bar.OnHpUpdate();
+    }
+
+    /// <summary>A wish for a bar that does not exist yet waits for it.</summary>
+    public void SetHideHpBarView(FighterView f, bool show)
+    {
+        if (GetFighterTopItem(f) is { } bar)
+        {
+            bar.SetRootShow(show);
+            bar.StepUpdate();
+        }
+        else if (f.BindBattleTarget is { } fighter)
+        {
+            InitHpList[fighter.Uid] = show;
+        }
+    }
+
+    public void ShowTag(FighterView? f) => GetFighterTopItem(f)?.ShowTag();
+
+    public void HideTag(FighterView? f) => GetFighterTopItem(f)?.HideTag();
+
+    public void ChangeTagLayer(FighterView? f, bool isChange) => GetFighterTopItem(f)?.ChangeTagLayer(isChange);
+
+    public BattleFighterTopItem? GetFighterTopItem(FighterView? f) =>
+        f is not null && dicShowHp.TryGetValue(f, out var bar) && bar != null ? bar : null;
+
+    public int GetBuffCount(FighterView f) => GetFighterTopItem(f)?.GetBuffCount() ?? 0;
+
+    public void HideAllTag()
+    {
+        foreach (var bar in dicShowHp.Values) bar.HideTag();
+    }
+
+    protected override void OnCreate() => Init();
+
+    protected override void OnDestroy()
+    {
+        heard?.RemoveEvent(EBattleStateView.BoutEndWait, OnBoutEndWait);
+        dicShowHp.Clear();
+        CachingHpList.Clear();
+        InitHpList.Clear();
+    }
+
+    private static void Switch(BattleFighterTopItem bar, bool isShown)
+    {
+        if (bar == null) return;
+        bar.Node.Active = isShown;
+        bar.StepUpdate();
+    }
+
+    private void Switch(FighterView f, bool isShown)
+    {
+        if (GetFighterTopItem(f) is { } bar) Switch(bar, isShown);
+    }
+
+    private void OnBoutEndWait(object[] args) => DisableAllHp();
+
+    private void Take(FighterView f, long uid, Transform? instance)
+    {
+        if (instance == null)
+        {
+            Log.Error("资源实例化失败： ", BattleView.TopBarPath);
+            return;
+        }
+        if (this == null || f == null || f.BindBattleTarget is null)
+        {
+            instance.Node.Destroy();
+            return;
+        }
+        var bar = instance.Node.GetOrAdd<BattleFighterTopItem>();
+        instance.Show(true);
+        bar.SetData(f, (UiRect)Transform);
+        bar.Enabled = true;
+        if (instance.Node.Get<Canvas>() is { } canvas) canvas.Enabled = true;
+        bar.StepUpdate();
+        dicShowHp[f] = bar;
+        if (InitHpList.Remove(uid, out var isShown)) bar.SetRootShow(isShown);
+        bar.OnHpUpdate();
+        CachingHpList.Remove(uid);
+    }
 }

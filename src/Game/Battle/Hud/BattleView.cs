@@ -1,48 +1,109 @@
-/// <summary>The root of the battle's interface: its layers find each other through it.</summary>
+/// <summary>
+/// The root of the battle's interface. It gives each layer its component, by the names of the template's nodes; the layers
+/// find each other through it.
+/// </summary>
 public sealed partial class BattleView : Component
 {
-    [NotStored] public BattleTipsView? TipsView;
-    [NotStored] public SkillViewBase? SkillView;
-    [NotStored] public BattleSettingView? SettingView;
-    [NotStored] public BattleFighterTopView? fighterTopView;
-    [NotStored] public BattleFighterFootView? fighterFootView;
-    [NotStored] public BattleSkillScopeView? fighterSkillView;
-    [NotStored] public BattleCommView? CommView;
+    internal const string TopBarPool = "BattleViewTopBar", TopBarPath = "UI/Battle/TopBar";
+
+    private bool bInit;
+    private Transform? SpecialView;
+
+    public BattleTipsView? TipsView { get; private set; }
+    public SkillViewBase? SkillView { get; private set; }
+    public BattleSettingView? SettingView { get; private set; }
+    public BattleFighterTopView? fighterTopView { get; private set; }
+    public BattleFighterFootView? fighterFootView { get; private set; }
+    public BattleSkillScopeView? fighterSkillView { get; private set; }
+    public BattleCommView? CommView { get; private set; }
 
     /// <summary>The root of the panels.</summary>
-    [NotStored] public Transform? UiRoot;
+    public Transform? UiRoot { get; private set; }
 
     /// <summary>Covers the screen when the fight has ended.</summary>
-    [NotStored] public Node? MaskImage;
+    public Node? MaskImage { get; private set; }
 
-    /// <summary>Freezes fighters and effects; the controller pauses with it.</summary>
-    public static bool BattleViewPause { get; set; }
+    private static BattleManager Manager => BattleManager.Inst;
 
-    public static void SetBattleViewPause(bool doFade) { }
+    /// <summary>Once; later calls do nothing.</summary>
+    public void Init()
+    {
+        if (bInit) return;
+        UiRoot = Transform.Find("UIRoot");
+        TipsView = Layer<BattleTipsView>("TipsRoots");
+        fighterTopView = Layer<BattleFighterTopView>("HpRoot");
+        fighterFootView = Layer<BattleFighterFootView>("FootRoot");
+        fighterSkillView = Layer<BattleSkillScopeView>("SkillRoot");
+        MaskImage = Transform.NodeAt("@_obj_Mask");
+        CommView = Layer<BattleCommView>("UIRoot/CommRoots");
+        SettingView = Layer<BattleSettingView>("SettingView");
+        SkillView = Manager.Scene is { } scene && scene.IsSoulDuelBattle()
+            ? Layer<SkillViewSoulDuel>("UIRoot/SkillsRoots")
+            : Layer<SkillView>("UIRoot/SkillsRoots");
+        SpecialView = Transform.Find("SpecialView");
+        CheckBossHp();
+        PrepareTopBars();
+        BlurBehindSpecialView();
 
-    public static void ResumeBattleViewPause(bool doFade) { }
+        if (CommView != null) CommView.Init();
+        if (fighterTopView != null) fighterTopView.Init();
+        if (fighterFootView != null) fighterFootView.Init();
+        if (fighterSkillView != null)
+        {
+            fighterSkillView.Init();
+            fighterSkillView.SetSkillView(FighterRoot);
+        }
+        battleViewPause = startFightLock = false;
+        Manager.BattleUsualRoot.Show(true);
+        bInit = true;
+    }
 
-    public static void RefreshBattleViewFade() { }
+    /// <summary>For the next wave, and for a battle that starts over.</summary>
+    public void ReInit()
+    {
+        battleViewPause = startFightLock = false;
+        if (fighterSkillView != null) fighterSkillView.ReSetAllFootTag();
+        if (BossHP != null) BossHP.ReStart();
+        if (WorldBossHP != null) WorldBossHP.ReStart();
+        if (CommView != null) CommView.ReStart();
+        if (SkillView != null) SkillView.ReStart();
+        if (SettingView != null) SettingView.ReInit();
+        if (SpecialView != null) SpecialView.DisposeChildren();
+    }
 
-    public static void RefreshbattlePauseView(bool grayFlag) { }
+    protected override void OnCreate() => Init();
 
-    public static void RefreshBattleRolePauseView(bool grayFlag) { }
+    protected override void OnDestroy()
+    {
+        if (fighterTopView != null) fighterTopView.DisableAllHp();
+        if (FPoolManager.Instance is { } pools)
+        {
+            pools.CleanPool(TopBarPool);
+            pools.DestroyPool(TopBarPool);
+        }
+        TipsView = null;
+        SkillView = null;
+        SettingView = null;
+        fighterTopView = null;
+        fighterFootView = null;
+        fighterSkillView = null;
+    }
 
-    public static void UnLoadVirtualCamera(Camera? cam) { }
+    private static Transform? FighterRoot => Manager.FighterRoot is { } root && root != null ? root.Transform : null;
 
-    public void Init() { }
+    private T? Layer<T>(string path) where T : Component
+    {
+        if (Transform.Find(path) is { } at) return at.Node.GetOrAdd<T>();
+        Log.Error("[BattleView]the template has no node ", path);
+        return null;
+    }
 
-    public void ReInit() { }
-
-    public void EnterBattleTeam(CallBack? Back) => Back?.Invoke();
-
-    public void ExitBattleTeam(CallBack? Back) => Back?.Invoke();
-
-    public void EnterBattleSummon(Fighter? fSummon, summon_cfg? cfg) { }
-
-    public void ExitBattleSummon(Fighter? fSummon, summon_cfg? cfg) { }
-
-    public void EnterAwaitFighter(Fighter? fSummon) { }
-
-    public void LoadVirtualCamera(Camera? cam) { }
+    private static void PrepareTopBars()
+    {
+        FPoolManager.Instance.CreatePool(TopBarPool);
+        FPoolManager.Instance.CacheObjToPool(TopBarPath, static bar =>
+        {
+            if (bar == null) Log.Error("血条初始化加载失败");
+        }, TopBarPool);
+    }
 }

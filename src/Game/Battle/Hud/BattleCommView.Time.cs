@@ -1,0 +1,106 @@
+using static BattleDef;
+
+// The clock of the fight, and the button that ends it early.
+public sealed partial class BattleCommView
+{
+    private const int SecondsOfMinute = 60;
+
+    private LumoText? timeTxt, txtSkipBattle;
+    private Node? SkipBattle, objSkipTime;
+    private double dTotal, dEndTime, dSkipTime;
+    private bool bStart, bEnd;
+    private int shownSeconds = -1;
+
+    /// <summary>The clock counts in seconds of the slowest speed.</summary>
+    private float TimeScaleParam = 1;
+
+    public void SetTimeTxtPos(float y)
+    {
+        if (timeTxt != null) timeTxt.UiRect.AnchoredPosition = timeTxt.UiRect.AnchoredPosition with { Y = y };
+    }
+
+    /// <param name="disableTime">Seconds that the player has to wait before the button works.</param>
+    public void ShowSkipBtn(bool isShow, int disableTime)
+    {
+        SkipBattle.Show(isShow);
+        if (disableTime <= 0 || Manager.Scene is not { } scene) return;
+        objSkipTime.Show(true);
+        dSkipTime = scene.Time + disableTime;
+        OnSkipBattleTimer();
+        TimerManager.RemoveTimer(OnSkipBattleTimer);
+        TimerManager.AddTimer(1, OnSkipBattleTimer, once: false, ignoreScale: false, 0);
+    }
+
+    private void BindTime()
+    {
+        timeTxt = Transform.Part<LumoText>("time/num");
+        if (Manager.Scene is not { } scene) return;
+        if (scene.msgBattleMsgCur?.fight_type == (uint)EBattleType.TryPlay) Transform.NodeAt("time").Show(false);
+        StartClock(scene);
+    }
+
+    private void BindSkip()
+    {
+        Bind("Content/SkipBtn", OnSkipBattle);
+        SkipBattle = Transform.NodeAt("Content/SkipBtn");
+        objSkipTime = Transform.NodeAt("Content/SkipBtn/SkipTime");
+        txtSkipBattle = Transform.Part<LumoText>("Content/SkipBtn/SkipTime/txtSkipBattle");
+    }
+
+    private void StartClock(BattleScene scene)
+    {
+        dTotal = scene.Cfg?.time ?? 0;
+        dEndTime = scene.Time + dTotal;
+    }
+
+    private void UpdateTime()
+    {
+        if (!bStart || bEnd || !BattleManager.IsBattleRun || Manager.Scene is not { } scene) return;
+        var left = dEndTime - scene.Time;
+        bEnd = left <= 0;
+        var seconds = bEnd ? 0 : (int)Math.Floor(left / TimeScaleParam);
+        if (seconds == shownSeconds) return;
+        shownSeconds = seconds;
+        timeTxt.Write($"{seconds / SecondsOfMinute:00}:{seconds % SecondsOfMinute:00}");
+    }
+
+    private void OnStartFight(object[] args)
+    {
+        if (Manager.Scene is not { } scene) return;
+        (bStart, bEnd) = (true, false);
+        dEndTime = scene.Time + dTotal;
+    }
+
+    private void OnStartNextFight(object[] args)
+    {
+        if (Manager.Scene is not { } scene) return;
+        StartClock(scene);
+        OnStartFight(args);
+        RefreshJiban();
+        Manager.CloseEmbattleShackleWindow();
+    }
+
+    private void OnEndFight(object[] args)
+    {
+        (bStart, bEnd) = (false, true);
+        Manager.CloseEmbattleShackleWindow();
+        ShowEndExpressions();
+    }
+
+    private void OnSkipBattleTimer()
+    {
+        var left = Manager.Scene is { } scene && dSkipTime > 0 ? dSkipTime - scene.Time : 0;
+        if (left > 0)
+        {
+            txtSkipBattle.Write(((int)Math.Ceiling(left)).ToString());
+            return;
+        }
+        objSkipTime.Show(false);
+        TimerManager.RemoveTimer(OnSkipBattleTimer);
+    }
+
+    private void OnSkipBattle()
+    {
+        if (Manager.Scene is { Battle: { BattleOver: false } battle }) battle.SkipBattle();
+    }
+}

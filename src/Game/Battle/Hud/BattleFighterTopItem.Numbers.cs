@@ -1,0 +1,86 @@
+// Blows that fall together show their numbers one after another.
+public sealed partial class BattleFighterTopItem
+{
+    private const int frameOff = 3, abandonFrame = 6, maxDamgeCount = 10;
+
+    private readonly List<DamageItem> DamageList = new(maxDamgeCount);
+
+    /// <summary>How long the next number of this picture waits.</summary>
+    private int addFrame;
+
+    public enum DamageType { Normal = 1, Block = 2 }
+
+    public void ShowDamageTips(long value, bool isCrit)
+    {
+        if (Tips is not { } tips) return;
+        tips.ShowTips(View, value, isCrit);
+        if (isReadyDead) Node.Active = false;
+    }
+
+    private void Queue(long value, bool isCrit, DamageType type)
+    {
+        if (Manager.Scene is not { } scene) return;
+        var now = (int)scene.Frame;
+        if (DamageList.Count < maxDamgeCount) DamageList.Add(new(now, now + addFrame, value, isCrit, type));
+        else Recycle(now).Parse(now, now + addFrame, value, isCrit, type);
+        addFrame += frameOff;
+    }
+
+    /// <summary>One that has been shown; else the oldest is lost, and those that came with it move up.</summary>
+    private DamageItem Recycle(int now)
+    {
+        var oldest = DamageList[0];
+        foreach (var item in DamageList)
+        {
+            if (item.GetDt()) return item;
+            if ((item.startFrame, item.frame).CompareTo((oldest.startFrame, oldest.frame)) < 0) oldest = item;
+        }
+        if (oldest.startFrame == now) addFrame -= frameOff;
+        foreach (var item in DamageList)
+        {
+            if (item.startFrame == oldest.startFrame) item.frame -= frameOff;
+        }
+        return oldest;
+    }
+
+    private void ShowDueNumbers()
+    {
+        addFrame = 0;
+        if (DamageList.Count == 0 || !BattleManager.IsBattleRun || Manager.Scene is not { } scene) return;
+        for (var i = DamageList.Count - 1; i >= 0; i--)
+        {
+            var item = DamageList[i];
+            var late = (int)scene.Frame - item.frame;
+            if (item.GetDt() || late < 0) continue;
+            item.SetDt(true);
+            if (late > abandonFrame) continue;
+            if (item.dType == DamageType.Normal) ShowDamageTips(item.value, item.isCrit);
+            else Tips?.ShowBlockTips(View, item.value.ToString(), item.isCrit);
+        }
+    }
+
+    /// <summary>A number on its way to the player.</summary>
+    public sealed class DamageItem
+    {
+        private bool dirty;
+
+        public DamageItem(int start, int frame, long value, bool crit, DamageType type) => Parse(start, frame, value, crit, type);
+
+        public int startFrame { get; private set; }
+
+        /// <summary>The battle frame at which it is due.</summary>
+        public int frame { get; set; }
+
+        public long value { get; private set; }
+        public bool isCrit { get; private set; }
+        public DamageType dType { get; private set; }
+
+        public void Parse(int start, int frame, long value, bool crit, DamageType type) =>
+            (startFrame, this.frame, this.value, isCrit, dType, dirty) = (start, frame, value, crit, type, false);
+
+        /// <summary>It has been shown or dropped.</summary>
+        public bool GetDt() => dirty;
+
+        public void SetDt(bool isDone) => dirty = isDone;
+    }
+}

@@ -1,0 +1,115 @@
+using System.Collections;
+using static BattleDef;
+
+/// <summary>A damage panel that also shows the boss's guard, and counts up to see whether the old record falls.</summary>
+public abstract class RecordBossPanel : BossDamagePanel
+{
+    private const string TotalLabel = "ui_zd_boss_zongshanghai_txt", RecordLabel = "ui_zd_boss_xinjilu_txt";
+    private const float CountSeconds = 0.8f, StepSeconds = 0.1f;
+
+    private LumoImage? SliderGuard, ImgDes;
+    private LumoText? TxtRecord;
+    private long RecordDmg, LastDmgOut;
+    private bool isNewRecord;
+    private Routine? mRoutine;
+    private BattleScene? heardWorld;
+
+    /// <summary>What the side has dealt in this battle.</summary>
+    protected long CurTotalDmgOut { get; set; }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        StopCounting();
+    }
+
+    protected override void BindParts()
+    {
+        base.BindParts();
+        RecordDmg = Manager.RecordDamage;
+        SliderGuard = Transform.Part<LumoImage>("DmgBar/SliderGuard");
+        ImgDes = Transform.Part<LumoImage>("DmgBar/RecordContent/imgDes");
+        TxtRecord = Transform.Part<LumoText>("DmgBar/RecordContent/txtRecord");
+    }
+
+    protected override void InitCard()
+    {
+        ShowRecord(CurTotalDmgOut);
+        LastDmgOut = 0;
+        if (ImgDes != null) ImgDes.SpriteName = TotalLabel;
+        isNewRecord = RecordDmg == 0;
+        StopCounting();
+        TimerManager.AddTimer(1, OnTimer, once: false, ignoreScale: false, 0);
+        SliderGuard.Fill(0);
+    }
+
+    protected override void Hear()
+    {
+        base.Hear();
+        heardWorld = Manager.Scene;
+        heardWorld?.AddEvent(EBattleStateView.EndFight, OnEndFight);
+        BindSceneObject?.AddEvent(ESceneObjectViewEvent.Prop, OnPropChange);
+    }
+
+    protected override void Unhear()
+    {
+        base.Unhear();
+        heardWorld?.RemoveEvent(EBattleStateView.EndFight, OnEndFight);
+        heardWorld = null;
+        BindSceneObject?.RemoveEvent(ESceneObjectViewEvent.Prop, OnPropChange);
+    }
+
+    protected void Record(long damage)
+    {
+        LastDmgOut = CurTotalDmgOut;
+        CurTotalDmgOut += damage;
+    }
+
+    private void OnPropChange(object[] args)
+    {
+        if (args is not [EFightProp.EffGuardDmg or EFightProp.EffGuardTotal, _, _, _, _, _, ..] || BindSceneObject?.Data is not { } data) return;
+        Glide(SliderGuard, Share(Math.Max(data[EFightProp.EffGuardTotal] - data[EFightProp.EffGuardDmg], 0), totalLimitDmg));
+    }
+
+    private void OnEndFight(object[] args)
+    {
+        StopCounting();
+        ShowRecord(CurTotalDmgOut);
+    }
+
+    private void OnTimer()
+    {
+        StopRoutine(mRoutine);
+        LastDmgOut = CurTotalDmgOut;
+        if (Node.ActiveInScene) mRoutine = StartRoutine(ShowRecordTxt());
+    }
+
+    private void StopCounting()
+    {
+        TimerManager.RemoveTimer(OnTimer);
+        StopRoutine(mRoutine);
+        mRoutine = null;
+    }
+
+    /// <summary>Blows that fall meanwhile are counted in.</summary>
+    private IEnumerator ShowRecordTxt()
+    {
+        var elapsed = 0f;
+        do
+        {
+            elapsed += StepSeconds;
+            var shown = (long)MathF.Ceiling(elapsed / CountSeconds * (CurTotalDmgOut - LastDmgOut) + LastDmgOut);
+            if (!isNewRecord && RecordDmg < shown)
+            {
+                isNewRecord = true;
+                if (ImgDes != null) ImgDes.SpriteName = RecordLabel;
+            }
+            ShowRecord(shown);
+            yield return Wait.Seconds(StepSeconds);
+        }
+        while (elapsed < CountSeconds);
+        ShowRecord(CurTotalDmgOut);
+    }
+
+    private void ShowRecord(long damage) => TxtRecord.Write(Manager.NumberToUnitWord(damage));
+}
