@@ -27,6 +27,9 @@ public static class FigureAssets
         ("Point_Hand_L", FigureBone.HandL, _ => Vector3.Zero),
     ];
 
+    /// <summary>The node that shows the whole figure.</summary>
+    public const string Body = "mesh";
+
     public static readonly string[] PointNames = [.. Points.Select(point => point.Name)];
 
     public static IEnumerable<Asset> Make(Figure figure)
@@ -39,23 +42,32 @@ public static class FigureAssets
         foreach (FigureClip clip in clips) yield return new Asset($"{home}/{clip.Name}", "clip", ClipFile.Write(Sample(figure, clip))) { Bundle = home };
         yield return new Asset(home + "/controller", "data", Controller(home, clips)) { Bundle = home, Uses = [.. clips.Select(clip => $"{home}/{clip.Name}")] };
 
-        yield return Template($"{roles}/prf_{figure.Name}", figure, home + "/mesh", "figure");
-        yield return Template(roles + "/high", figure, home + "/mesh", "figure");
-        yield return Template($"{roles}/{figure.Name}_juqing", figure, home + "/mesh", "figure");
+        Asset paint = Paint(home, figure.Name);
+        yield return paint;
+        yield return Template($"{roles}/prf_{figure.Name}", figure, home + "/mesh", paint.Path);
+        yield return Template(roles + "/high", figure, home + "/mesh", paint.Path);
+        yield return Template($"{roles}/{figure.Name}_juqing", figure, home + "/mesh", paint.Path);
         yield return BurnAway(figure.Name);
         yield return FadeLikePaper(figure.Name);
         yield return FadeLikePaper(figure.Name + "_juqing");
         if (figure is not Tansy) yield break;
 
-        foreach ((string look, string material, Func<Vector3, Vector3> dye) in Looks)
+        foreach ((string look, bool glows, Func<Vector3, Vector3> tint) in Looks)
         {
             Mesh dyed = ShapeMesh.From(figure);
-            dyed.Colors = [.. dyed.Colors.Select(color => Dyed(color, dye))];
+            dyed.Colors = [.. dyed.Colors.Select(color => Dyed(color, tint))];
             yield return new Asset($"{home}/mesh_{look}", "mesh", MeshFile.Write(dyed)) { Bundle = home };
-            yield return Template($"{roles}/prf_{figure.Name}_{look}", figure, $"{home}/mesh_{look}", material);
+            Asset dye = Paint(home, $"{figure.Name}_{look}", glows);
+            yield return dye;
+            yield return Template($"{roles}/prf_{figure.Name}_{look}", figure, $"{home}/mesh_{look}", dye.Path);
             yield return BurnAway($"{figure.Name}_{look}");
         }
     }
+
+    /// <summary>Each look has its own, so that one figure can glow by itself; effects know it by its name.</summary>
+    private static Asset Paint(string home, string name, bool glows = false) => new($"{home}/{name}_paint", "material", glows
+        ? """{ "shader": "Duskhollow/Figure", "keywords": ["SECONDORDER"], "values": { "_Color": [1.08, 0.96, 0.9, 1] } }"""u8.ToArray()
+        : """{ "shader": "Duskhollow/Figure" }"""u8.ToArray()) { Bundle = home };
 
     /// <summary>In battles the figures go up in embers, from the feet on.</summary>
     private static Asset BurnAway(string name) => Dissolve($"ScriptableConfig/DissolveCfg/{name}/{name}_dissolve_cfg", Palette.Ember, 1.6f, 1.5f, 0.09f);
@@ -81,10 +93,10 @@ public static class FigureAssets
     }
 
     /// <summary>A skin in the colours of the pond, and the form that burns.</summary>
-    private static readonly (string, string, Func<Vector3, Vector3>)[] Looks =
+    private static readonly (string, bool, Func<Vector3, Vector3>)[] Looks =
     [
-        ("1011", "figure", color => color.X > color.Z * 1.25f ? new Vector3(color.Z * 0.9f + 0.05f, color.Y * 0.75f + 0.22f, color.X * 0.85f + 0.05f) : color),
-        ("kindled", "figure_kindled", color => Vector3.Lerp(color, color.X > 0.6f ? Palette.Lamp : Palette.Berry, 0.45f)),
+        ("1011", false, color => color.X > color.Z * 1.25f ? new Vector3(color.Z * 0.9f + 0.05f, color.Y * 0.75f + 0.22f, color.X * 0.85f + 0.05f) : color),
+        ("kindled", true, color => Vector3.Lerp(color, color.X > 0.6f ? Palette.Lamp : Palette.Berry, 0.45f)),
     ];
 
     private static Color Dyed(Color color, Func<Vector3, Vector3> dye)
@@ -99,9 +111,9 @@ public static class FigureAssets
         {
             ["name"] = Figure.BoneNames[(int)bone], ["at"] = Numbers(Local(figure, bone)), ["children"] = new JsonArray(),
         })];
-        var below = new JsonArray(new JsonObject { ["name"] = "mesh", ["parts"] = new JsonArray(Part("SkinnedRenderer", new JsonObject
+        var below = new JsonArray(new JsonObject { ["name"] = Body, ["parts"] = new JsonArray(Part("SkinnedRenderer", new JsonObject
         {
-            ["Mesh"] = "asset:" + mesh, ["Materials"] = new JsonArray("asset:Common/Materials/" + material), ["RootBone"] = "#root", ["CastsShadows"] = true,
+            ["Mesh"] = "asset:" + mesh, ["Materials"] = new JsonArray("asset:" + material), ["RootBone"] = "#root", ["CastsShadows"] = true,
             ["Bones"] = new JsonArray([.. Enum.GetValues<FigureBone>().Select(bone => (JsonNode)("#" + BonePath(bone)))]),
         })) });
         foreach (FigureBone bone in Enum.GetValues<FigureBone>())

@@ -21,14 +21,14 @@ public sealed class TableReferences(TableCompiler tables, AssetIndex assets, Not
     private static readonly (string Table, string Column, string Kind)[] Assets =
     [
         ("card_cfg", "ModelPathHi", "template"), ("card_cfg", "BattleModelPathLow", "template"), ("card_cfg", "TransModelPath", "template"),
-        ("monster_group_cfg", "ScenePath", "template"), ("base_effect_view_cfg", "EffPath", "template"), ("fight_effect_cfg", "Path", "template"),
+        ("monster_group_cfg", "ScenePath", "template"), ("base_effect_view_cfg", "EffPath", "template or data"), ("fight_effect_cfg", "Path", "template"),
         ("audio_cfg", "audio_res", "template"), ("AudioConfig", "path", "sound"),
     ];
 
     private static readonly (string Table, string Column, string[] Names, string What)[] Words =
     [
         ("base_effect_view_cfg", "AnimName", FigureClips.Order, "clip"),
-        ("base_effect_view_cfg", "EffNodeSelf", [.. FigureAssets.PointNames, .. Figures.Figure.BoneNames], "attach point"),
+        ("base_effect_view_cfg", "EffNodeSelf", [.. FigureAssets.PointNames, .. Figures.Figure.BoneNames, FigureAssets.Body], "attach point"),
         ("base_effect_view_cfg", "EffNodeEnemy", [.. FigureAssets.PointNames, .. Figures.Figure.BoneNames], "attach point"),
         ("summon_cfg", "EntranceAni", FigureClips.Order, "clip"), ("summon_cfg", "ExitAni", FigureClips.Order, "clip"),
     ];
@@ -42,7 +42,7 @@ public sealed class TableReferences(TableCompiler tables, AssetIndex assets, Not
             Check(table, column, id => id == "0" || ids.Contains(id), $"no row of {target}");
         }
         foreach ((string table, string column, string kind) in Assets)
-            Check(table, column, path => assets.Has(path, kind) || notBuilt.StandInFor(path) != null, $"no {kind}");
+            Check(table, column, path => kind.Split(" or ").Any(one => assets.Has(path, one)) || notBuilt.StandInFor(path) != null, $"no {kind}");
         foreach ((string table, string column, string[] names, string what) in Words) Check(table, column, names.Contains, $"no {what}");
     }
 
