@@ -14,34 +14,6 @@ internal static class Stage
         return new Material(Shader.Find(shader) ?? throw new ArgumentException($"There is no shader {shader}"));
     }
 
-    /// <summary>The low warm sun, the sky and the haze between the hills.</summary>
-    public static void Light(Light sun)
-    {
-        SceneLook.Sun = sun;
-        SceneLook.Sky = Material("Duskhollow/Sky");
-        (SceneLook.Fog, SceneLook.FogKind, SceneLook.FogColor, SceneLook.FogDensity) = (true, FogKind.Exponential, new Color(0.36f, 0.33f, 0.52f), 0.012f);
-        Shader.Globals.Set("_DirectionalLightDir", new Vector4(-sun.Transform.Forward, 1));
-        Shader.Globals.Set("_DirectionalLightColor", sun.Color);
-        Shader.Globals.Set("_AmbientColor", new Color(0.05f, 0.08f, 0.13f));
-    }
-
-    /// <summary>Up to four lamps with their range.</summary>
-    public static void Lamps(Light[] lamps)
-    {
-        Vector4 x = default, y = default, z = default, range = default;
-        for (int i = 0; i < Math.Min(lamps.Length, 4); i++)
-        {
-            Vector3 at = lamps[i].Transform.Position;
-            (x[i], y[i], z[i], range[i]) = (at.X, at.Y, at.Z, lamps[i].Range * lamps[i].Range);
-            Color color = lamps[i].Color;
-            Shader.Globals.Set("_CustomLightColor" + i, new Vector4(color.R, color.G, color.B, 1) * lamps[i].Intensity);
-        }
-        Shader.Globals.Set("_CustomLightPosX", x);
-        Shader.Globals.Set("_CustomLightPosY", y);
-        Shader.Globals.Set("_CustomLightPosZ", z);
-        Shader.Globals.Set("_CustomLightAtten", range);
-    }
-
     public static Camera Camera(Vector3 from, Vector3 to, float fieldOfView = 34)
     {
         var node = new Node("Main Camera") { Tag = Engine.Rendering.Camera.MainTag };

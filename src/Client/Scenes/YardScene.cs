@@ -1,3 +1,5 @@
+using Game.Cameras;
+
 namespace Client.Scenes;
 
 /// <summary>The Lampyard at dusk, with Tansy before the great lantern.</summary>
@@ -20,13 +22,11 @@ internal static class YardScene
         (wisp.Middle, wisp.Reach) = (new Vector3(0, 1.75f, 0.4f), new Vector3(3.4f, 0.9f, 3.6f));
     }
 
-    /// <summary>The court by itself, lamps lit.</summary>
+    /// <summary>The court by itself, lamps lit. Whoever shows it brings a camera.</summary>
     public static void Build()
     {
         Packaged.LoadShaders();
         Node yard = Packaged.Load<Node>("Scenes/Battle/Lampyard").Clone();
-        Light[] lights = yard.GetAll<Light>(Reach.Below);
-        Stage.Light(lights[0]);
-        Stage.Lamps(lights[1..]);
+        yard.Get<VisualCamera>(Reach.Below)!.Node.Active = false;
     }
 }

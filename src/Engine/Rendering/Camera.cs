@@ -10,7 +10,7 @@ public sealed class Camera : Component
 
     private Matrix4x4 fixedProjection, fixedView;
     private float aspect;
-    private int drawOrder;
+    private float drawOrder;
     private RenderTarget? target;
 
     /// <summary>The first enabled one tagged "MainCamera".</summary>
@@ -59,7 +59,7 @@ public sealed class Camera : Component
     [Stored] public int CullingMask { get; set; } = -1;
 
     [Stored]
-    public int DrawOrder
+    public float DrawOrder
     {
         get => drawOrder;
         set

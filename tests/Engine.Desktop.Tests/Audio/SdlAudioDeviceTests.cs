@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Diagnostics.CodeAnalysis;
 using System.Runtime.InteropServices;
 using Engine.Audio;
 using Engine.Desktop.Audio;
@@ -11,13 +12,17 @@ namespace Engine.Desktop.Tests.Audio;
 public sealed class SdlAudioDeviceTests : IDisposable
 {
     private const int Rate = SdlAudioDevice.Rate;
-    private readonly string file = Path.GetTempFileName();
-    private readonly SdlAudioDevice device;
-    private readonly TestWorld world;
-    private readonly SoundPlayer player;
+    private string file;
+    private SdlAudioDevice device;
+    private TestWorld world;
+    private SoundPlayer player;
 
-    public SdlAudioDeviceTests()
+    public SdlAudioDeviceTests() => Begin();
+
+    [MemberNotNull(nameof(file), nameof(device), nameof(world), nameof(player))]
+    private void Begin()
     {
+        file = Path.GetTempFileName();
         SDL_SetHint("SDL_AUDIO_DRIVER", "disk");
         SDL_SetHint("SDL_AUDIO_DISK_OUTPUT_FILE", file);
         device = new();
@@ -41,55 +46,64 @@ public sealed class SdlAudioDeviceTests : IDisposable
     [InlineData(32, 2, 0.25f, 0.5f)]
     public void An_effect_is_as_long_loud_and_high_as_asked(int bits, int channels, float volume, float pitch)
     {
-        player.Sound = new(Tone(0.4, 500, bits, channels));
-        (player.Volume, player.Pitch) = (volume, pitch);
-        player.Play();
-        world.RunUntil(() => !player.IsPlaying);
+        RealTime.Measure(() =>
+        {
+            player.Sound = new(Tone(0.4, 500, bits, channels));
+            (player.Volume, player.Pitch) = (volume, pitch);
+            player.Play();
+            world.RunUntil(() => !player.IsPlaying);
 
-        var heard = Heard();
-        Assert.Equal(0.4 / pitch, heard.Length / (double)Rate, 0.01);
-        Assert.Equal(0.5 * volume, heard.Max(Math.Abs), 0.02);
-        Assert.Equal(500 * pitch, Frequency(heard), 500 * pitch * 0.02);
+            var heard = Heard();
+            Assert.Equal(0.4 / pitch, heard.Length / (double)Rate, 0.01);
+            Assert.Equal(0.5 * volume, heard.Max(Math.Abs), 0.02);
+            Assert.Equal(500 * pitch, Frequency(heard), 500 * pitch * 0.02);
+        }, BeginAnew);
     }
 
     [Fact]
     public void A_loop_goes_on_without_a_gap_until_it_is_let_go()
     {
-        player.Sound = new(Tone(0.1, 500, 16, 1));
-        player.Loop = true;
-        player.Play();
-        RunFor(0.55);
-        Assert.True(player.IsPlaying);
-        player.Loop = false;
-        world.RunUntil(() => !player.IsPlaying);
+        RealTime.Measure(() =>
+        {
+            player.Sound = new(Tone(0.1, 500, 16, 1));
+            player.Loop = true;
+            player.Play();
+            RunFor(0.55);
+            Assert.True(player.IsPlaying);
+            player.Loop = false;
+            world.RunUntil(() => !player.IsPlaying);
 
-        var heard = Heard();
-        Assert.True(heard.Length > 0.5 * Rate);
-        Assert.Equal(0, heard.Length / (double)Rate / 0.1 % 1, 0.05);
-        Assert.True(LongestSilence(heard) < Rate / 500);
+            var heard = Heard();
+            Assert.True(heard.Length > 0.5 * Rate);
+            Assert.Equal(0, heard.Length / (double)Rate / 0.1 % 1, 0.05);
+            Assert.True(LongestSilence(heard) < Rate / 500);
+        }, BeginAnew);
     }
 
     [Fact]
     public void Music_fades_and_pauses_beside_an_effect()
     {
-        player.Sound = new(Tone(5, 500, 16, 2));
-        player.Play();
-        Tweens.To(player, () => player.Volume, v => player.Volume = v, 0, 0.5f).Eased(Ease.Linear).InRealTime();
-        RunFor(0.5);
-        player.Pause();
-        Assert.False(player.IsPlaying);
-        RunFor(0.2);
-        player.Volume = 1;
-        player.Resume();
-        Assert.True(player.IsPlaying);
-        RunFor(0.2);
-        player.Stop();
+        RealTime.Measure(() =>
+        {
+            player.Sound = new(Tone(5, 500, 16, 2));
+            player.Play();
+            Tweens.To(player, () => player.Volume, v => player.Volume = v, 0, 0.5f).Eased(Ease.Linear).InRealTime();
+            RunFor(0.5);
+            player.Pause();
+            Assert.False(player.IsPlaying);
+            RunFor(0.2);
+            player.Volume = 1;
+            player.Resume();
+            Assert.True(player.IsPlaying);
+            RunFor(0.2);
+            player.Stop();
 
-        var heard = Heard();
-        var parts = Enumerable.Range(0, 3).Select(i => heard.Skip(i * Rate / 8).Take(Rate / 8).Max(Math.Abs)).ToArray();
-        Assert.True(parts[0] > parts[1] && parts[1] > parts[2], string.Join(' ', parts));
-        Assert.Equal(0.5, heard.TakeLast(Rate / 20).Max(Math.Abs), 0.02);
-        Assert.True(LongestSilence(heard) > 0.15 * Rate);
+            var heard = Heard();
+            var parts = Enumerable.Range(0, 3).Select(i => heard.Skip(i * Rate / 8).Take(Rate / 8).Max(Math.Abs)).ToArray();
+            Assert.True(parts[0] > parts[1] && parts[1] > parts[2], string.Join(' ', parts));
+            Assert.Equal(0.5, heard.TakeLast(Rate / 20).Max(Math.Abs), 0.02);
+            Assert.True(LongestSilence(heard) > 0.15 * Rate);
+        }, BeginAnew);
     }
 
     [Fact]
@@ -100,6 +114,12 @@ public sealed class SdlAudioDeviceTests : IDisposable
         world.RunUntil(() => !player.IsPlaying);
         Assert.Equal(SoundState.Failed, player.Sound.State);
         Assert.Contains("scribble", Assert.Single(world.TakeErrors()));
+    }
+
+    private void BeginAnew()
+    {
+        Dispose();
+        Begin();
     }
 
     /// <summary>The world's clock keeps up with the device's.</summary>

@@ -29,7 +29,7 @@ public class LumoGraphicRaycaster : GraphicRaycaster
         if (place.X is < 0 or > 1 || place.Y is < 0 or > 1) return;
 
         m_RaycastResults.Clear();
-        Raycast(canvas, camera, e.Position, graphics, m_RaycastResults);
+        Find(camera, e.Position, graphics, m_RaycastResults);
         foreach (var graphic in m_RaycastResults) Report(graphic, camera, e.Position, results);
     }
 
@@ -41,14 +41,18 @@ public class LumoGraphicRaycaster : GraphicRaycaster
         for (var i = 0; i < foundGraphics.Count; i++)
         {
             var graphic = foundGraphics[i];
-            if (!graphic.RaycastTarget || graphic.Renderer.Culled || graphic.Renderer.Depth <= bestDepth) continue;
-            if (!graphic.UiRect.Contains(pointerPosition, eventCamera)) continue;
-            if (eventCamera != null && eventCamera.WorldToScreen(graphic.Transform.Position).Z > eventCamera.Far) continue;
-            if (!graphic.Raycast(pointerPosition, eventCamera)) continue;
-            (best, bestDepth) = (graphic, graphic.Renderer.Depth);
+            if (graphic.Renderer.Depth > bestDepth && IsHit(graphic, eventCamera, pointerPosition)) (best, bestDepth) = (graphic, graphic.Renderer.Depth);
         }
         if (best is not null) results.Add(best);
     }
+
+    protected virtual void Find(Camera? camera, Vector2 pointer, IReadOnlyList<Graphic> graphics, List<Graphic> hits) =>
+        Raycast(Canvas, camera, pointer, graphics, hits);
+
+    protected static bool IsHit(Graphic graphic, Camera? camera, Vector2 pointer) =>
+        graphic.RaycastTarget && !graphic.Renderer.Culled && graphic.UiRect.Contains(pointer, camera)
+        && (camera == null || camera.WorldToScreen(graphic.Transform.Position).Z <= camera.Far)
+        && graphic.Raycast(pointer, camera);
 
     private void Report(Graphic graphic, Camera? camera, Vector2 position, List<RaycastResult> results)
     {

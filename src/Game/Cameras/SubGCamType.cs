@@ -1,0 +1,7 @@
+namespace Game.Cameras;
+
+public enum SubGCamType
+{
+    Normal = 0,
+    MainCamera = 1,
+}

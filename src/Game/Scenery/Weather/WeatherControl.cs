@@ -1,0 +1,15 @@
+namespace Game.Scenery.Weather;
+
+/// <summary>On the root of a weather's template. This one does nothing; each kind of weather derives from it.</summary>
+public class WeatherControl : Component, IWeatherControl
+{
+    /// <summary>From 0 to 1.</summary>
+    public float Intensity;
+
+    public virtual void SetIntensity(float intensity) { }
+    public virtual void PrepareWeather(List<WeatherMark> marks) { }
+    public virtual void PrepareWeather(WeatherMark mark) { }
+    public virtual void ClearWeather() { }
+    public virtual void ClearWeather(WeatherMark mark) { }
+    public virtual void CastFootPrint(Vector3 position, Quaternion rotation) { }
+}
