@@ -5,7 +5,9 @@ internal static class BenchmarkWorld
 {
     private static readonly HandClock Time = new();
 
-    public static void Start() => FrameLoop.Start(new HeadlessWindow(), new() { Time = Time, PersistentFolder = Path.GetTempPath(), DataFolder = Path.GetTempPath() });
+    public static void Start() => Start(new() { PersistentFolder = Path.GetTempPath(), DataFolder = Path.GetTempPath() });
+
+    public static void Start(StartSettings settings) => FrameLoop.Start(new HeadlessWindow(), settings with { Time = Time });
 
     public static void RunFrame()
     {

@@ -1,5 +1,6 @@
 -- Where the game begins. The program calls Start once everything is loaded, and Stop before it starts over.
 require "Globals"
+local Emoji = require "Emoji"
 local Hooks = require "Hooks"
 local UIManager = require "UIManager"
 local Sound = require "Sound"
@@ -8,11 +9,12 @@ GameMain = {}
 
 function GameMain:Start()
     Hooks.Install()
+    app.UIModel.Inst:Init()
+    Emoji.Load()
     Sound.Music("town")
-    -- ./play --page StageMap begins there
-    local page = app.Launcher.Inst.StartPage
-    local first = page ~= "" and page or "Title"
-    UIManager.Open(first, nil, function() app.LauncherReflection.LauncherComplete() end)
+    -- ./play --page StageMap begins there, --page Gallery/Lists on a page of it
+    local first, page = app.Launcher.Inst.StartPage:match("^([^/]+)/?(.*)$")
+    UIManager.Open(first or "Title", { page = page ~= "" and page or nil }, function() app.LauncherReflection.LauncherComplete() end)
 end
 
 function GameMain.Stop()

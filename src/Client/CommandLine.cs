@@ -12,13 +12,13 @@ internal static class CommandLine
         new("--picture", "FILE", "save the last picture as a PNG file", (o, v) => o with { Picture = Path.GetFullPath(v) }),
         new("--scene", "NAME", "open this scene instead of the game", (o, v) => o with { Scene = v }),
         new("--size", "WxH", "size of the window, 1280x720 by default", WithSize),
-        new("--alone", "", "play without the sample server", (o, _) => o with { Alone = true }),
+        new("--alone", "", "play without the game server", (o, _) => o with { Alone = true }),
         new("--update", "[URL]", "look for a newer version, at the sample server or at this address", (o, v) => o with { Updates = true, UpdateUrl = v }),
         new("--resources", "URL", "load the game's files from this address", (o, v) => o with { ResourceUrl = v }),
         new("--set", "NAME=VALUE", "change a setting of the launcher", WithSetting),
         new("--data", "FOLDER", "keep everything that this run writes in this folder", (o, v) => o with { Data = Path.GetFullPath(v) }),
         new("--page", "NAME", "begin with this screen, as in --page Town", (o, v) => o with { Settings = o.Settings.SetItem(nameof(Launcher.StartPage), v) }),
-        new("--tour", "", "let the game play itself through its first screens, then end", (o, _) => o with { Tour = true }),
+        new("--tour", "[N]", "let the game play itself through its first screens, start again N times, then end", (o, v) => o with { Tour = v == "" ? 1 : (int)Number(v) }),
         new("--notch", "N", "keep N pixels at the sides free, as for a notch", (o, v) => o with { Notch = (int)Number(v) }),
     ];
 

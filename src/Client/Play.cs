@@ -26,7 +26,7 @@ internal static class Play
     public static int Run(PlayOptions options)
     {
         GameConsole.Written += CountErrors;
-        using var server = options.Scene is null && !options.Alone ? ServerBeside.Start(GameScene.Folder) : null;
+        using var server = options.Scene is null ? ServerBeside.Start(GameScene.Folder) : null;
         using var window = new SdlWindow("Duskhollow", options.Width, options.Height);
         using var device = new OpenGlDevice(window);
         using var sound = SdlAudioDevice.OpenOrSilent();
@@ -37,7 +37,7 @@ internal static class Play
         EngineServices.Start(new(sound, films, new CodePatcher(), host));
         RenderPipeline.Start(device, new SkiaImageCodec());
         var input = new SdlInput(window);
-        UiSystem.Start(options.Tour ? new Tour(input) : input, new SkiaGlyphSource(), new ImGuiOverlay(() => Typefaces.Read("wqy/wqy-microhei.ttc")));
+        UiSystem.Start(options.Tour is { } rounds ? new Tour(input, options.Updates, rounds) : input, new SkiaGlyphSource(), new ImGuiOverlay(() => Typefaces.Read("wqy/wqy-microhei.ttc")));
 
         if (options.Scene is { } scene) OpenDemo(scene);
         else GameScene.Open(WithServer(options, server));
@@ -67,7 +67,7 @@ internal static class Play
     /// <summary>What the command line says comes last and holds.</summary>
     private static ImmutableDictionary<string, string> WithServer(PlayOptions options, ServerBeside? server)
     {
-        var settings = ImmutableDictionary<string, string>.Empty.SetItem(nameof(Launcher.GameServer), server?.Game ?? "");
+        var settings = ImmutableDictionary<string, string>.Empty.SetItem(nameof(Launcher.GameServer), options.Alone ? "" : server?.Game ?? "");
         if (server is { Game: not "" }) settings = settings.SetItem(nameof(Launcher.RemotePackages), server.Packages);
         if (options.Updates) settings = settings.SetItem(nameof(Launcher.IsOnlyDynamicUpdate), "true");
         return settings.SetItems(options.Settings);

@@ -9,7 +9,7 @@ internal sealed record PlayOptions
     public double Seconds { get; init; }
     public string? Picture { get; init; }
     public string? Scene { get; init; }
-    /// <summary>No sample server beside the game.</summary>
+    /// <summary>No game server. Packages and updates still come.</summary>
     public bool Alone { get; init; }
     public bool Updates { get; init; }
     /// <summary>The update service and the address of the game's files, as the phone's side would tell them.</summary>
@@ -20,7 +20,8 @@ internal sealed record PlayOptions
     /// <summary>Null: the user's own folder.</summary>
     public string? Data { get; init; }
     public int Notch { get; init; }
-    public bool Tour { get; init; }
+    /// <summary>How often the game that plays itself starts again; null: the player plays.</summary>
+    public int? Tour { get; init; }
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
 }

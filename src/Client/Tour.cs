@@ -1,33 +1,48 @@
 using Engine.UI.Graphics;
+using ResourceLoad;
 
 namespace Client;
 
 /// <summary>
 /// Plays the game by itself as a player would: moves the pointer to what a step names, clicks, and waits for the next thing to
-/// appear. A thing that does not come within half a minute is an error and ends the program.
+/// appear. A thing that does not come within half a minute is an error and ends the program, and so is a game that has grown by
+/// starting again.
 /// </summary>
-internal sealed class Tour(IInputSource player) : IInputSource
+internal sealed class Tour : IInputSource
 {
     private const double SecondsForAStep = 30;
     /// <summary>A new screen is still growing, and two clicks count only with a pause between them.</summary>
     private const double SecondsToLook = 1;
 
+    private const string Loading = "LauncherLoading", Update = Loading + "/Canvas/LoadingAlert", Town = "MainView";
+
     /// <summary>What to click, or with "=" which key, and what the player finds then, or with "!" finds no more.</summary>
-    private static readonly (string Press, string Finds)[] Steps =
+    private static readonly (string Press, string Finds)[] Screens =
     [
-        ("@_lumobtn_Start", "MainView"),
+        ("@_lumobtn_Start", Town),
         ("MainView/@_lumobtn_Gallery", "Gallery"),
         ("=Escape", "!Gallery"),
         ("MainView/@_lumobtn_Mail", "MainView/@_obj_Tip"),
         ("MainView/@_lumobtn_Practice", "Result"),
         ("=Escape", "!Result"),
-        ("MainView/@_lumobtn_Restart", "@_lumobtn_Start"),
-        ("@_lumobtn_Start", "MainView"),
     ];
 
+    private static readonly (string Press, string Finds)[] Again = [("MainView/@_lumobtn_Restart", "@_lumobtn_Start"), ("@_lumobtn_Start", Town)];
+
+    private readonly IInputSource player;
+    private readonly (string Press, string Finds)[] steps;
+    private readonly List<string> sizes = [];
     private int step;
     private double lookingSince = -1, began;
     private bool isPressed;
+
+    /// <param name="updates">A newer version is offered first.</param>
+    /// <param name="rounds">How often the game starts again.</param>
+    public Tour(IInputSource player, bool updates, int rounds)
+    {
+        this.player = player;
+        steps = [.. updates ? [(Update + "/Op/Btn_Sure", "!" + Update)] : Array.Empty<(string, string)>(), .. Screens, .. Enumerable.Repeat(Again, rounds).SelectMany(again => again)];
+    }
 
     public string ClipboardText { get => player.ClipboardText; set => player.ClipboardText = value; }
 
@@ -36,18 +51,18 @@ internal sealed class Tour(IInputSource player) : IInputSource
     public void Collect(InputFrame frame)
     {
         player.Collect(frame);
-        if (step < Steps.Length) Go(frame);
-        else Application.Quit();
+        if (step < steps.Length) Go(frame);
+        else End();
     }
 
     private void Go(InputFrame frame)
     {
-        var (press, finds) = Steps[step];
+        var (press, finds) = steps[step];
         if (Clock.RealNow - began > SecondsForAStep)
         {
             GameConsole.Error($"The tour ends at '{press}': '{(isPressed ? finds : press)}' does not come");
             Application.Quit(1);
-            step = Steps.Length;
+            step = steps.Length;
         }
         else if (isPressed)
         {
@@ -59,7 +74,8 @@ internal sealed class Tour(IInputSource player) : IInputSource
         else if (press[0] == '=' || Find(press) is not null)
         {
             if (lookingSince < 0) lookingSince = Clock.RealNow;
-            if (Clock.RealNow - lookingSince < SecondsToLook) return;
+            if (Clock.RealNow - lookingSince < SecondsToLook || ResourceManager.Instance.LoadingCount > 0) return;
+            if (press == Again[0].Press) Measure();
             Press(frame, press);
             isPressed = true;
         }
@@ -84,5 +100,21 @@ internal sealed class Tour(IInputSource player) : IInputSource
     }
 
     /// <summary>The node must be seen and lie on top of nothing that is still loading.</summary>
-    private static Node? Find(string path) => Scene.Find("LauncherLoading") == null ? Scene.Find(path) : null;
+    private static Node? Find(string path) => path.StartsWith(Loading, StringComparison.Ordinal) || Scene.Find(Loading) == null ? Scene.Find(path) : null;
+
+    /// <summary>The first start may leave what all later ones need.</summary>
+    private void End()
+    {
+        if (Clock.RealNow - began < SecondsToLook || ResourceManager.Instance.LoadingCount > 0) return;
+        Measure();
+        if (sizes.Count > 1 && sizes[^1] != sizes[1]) GameConsole.Error("Starting again leaves something behind: " + string.Join("; ", sizes));
+        Application.Quit();
+    }
+
+    private void Measure()
+    {
+        var nodes = Scene.Roots.Sum(root => root.GetAll<Transform>(Reach.AllBelow).Length);
+        sizes.Add($"{nodes} nodes, {ResourceManager.Instance.ResMap.Values.Count(asset => asset.RefCount > 0)} assets");
+        Console.WriteLine(sizes[^1]);
+    }
 }

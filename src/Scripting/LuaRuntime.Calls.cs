@@ -167,7 +167,10 @@ public sealed partial class LuaRuntime
             return RaiseAgain(state, passing);
         }
         string? name = (uint)number < (uint)functionCount ? functions[number].Name : null;
-        causeText = name == null ? error.Message : $"{name}: {error.Message}";
+        string reason = error is NullReferenceException && ObjectAt(state, 1) is EngineObject self && EngineObject.IsNull(self)
+            ? $"'{self.Name}' ({self.GetType().Name}) has been destroyed"
+            : error.Message;
+        causeText = name == null ? reason : $"{name}: {reason}";
         return Raise(state, causeText);
     }
 

@@ -15,9 +15,10 @@ public sealed partial class LuaRuntime
     private static readonly string[] KeyNames = ["x", "y", "z", "w", "r", "g", "b", "a", "width", "height", "origin", "direction"];
 
     private const int UsualObjects = 4096;
+    private const int LooksForDestroyedPerTick = 256;
 
     private object?[] objects = new object?[UsualObjects];
-    private int objectCount;
+    private int objectCount, lastLook;
     private readonly Stack<int> freeSlots = new(UsualObjects);
     private readonly Dictionary<object, int> slots = new(UsualObjects, ReferenceEqualityComparer.Instance);
     private readonly Dictionary<Type, int> metatables = new();
@@ -115,6 +116,20 @@ public sealed partial class LuaRuntime
         objects[slot] = null;
         freeSlots.Push(slot);
         if (slots.TryGetValue(value, out int current) && current == slot) slots.Remove(value);
+    }
+
+    /// <summary>
+    /// A script often holds a screen's parts in the functions which those parts call. Neither side could ever collect them: so of a
+    /// destroyed object the script keeps the remains only. Each time a part of the objects is looked at.
+    /// </summary>
+    private void LetGoOfDestroyed()
+    {
+        for (int looks = Math.Min(LooksForDestroyedPerTick, objectCount); looks > 0; looks--)
+        {
+            lastLook = (lastLook + 1) % objectCount;
+            if (objects[lastLook] is not EngineObject value || !EngineObject.IsNull(value)) continue;
+            if (slots.TryGetValue(value, out int slot) && slot == lastLook && slots.Remove(value)) objects[lastLook] = value.Remains();
+        }
     }
 
     private int MetatableOf(Type type)

@@ -65,10 +65,12 @@ public sealed partial class LuaRuntime : IDisposable
         }
     }
 
-    /// <summary>Once a frame: lets go of what C# has dropped.</summary>
+    /// <summary>Once a frame: lets go of what C# has dropped or destroyed.</summary>
     public void Tick()
     {
-        if (!IsOver) ReleaseDropped();
+        if (IsOver) return;
+        ReleaseDropped();
+        LetGoOfDestroyed();
     }
 
     /// <summary>As a Lua literal, for texts put into chunks.</summary>

@@ -129,6 +129,27 @@ public class RuntimeTests
         Assert.False(held.IsAlive);
     }
 
+    /// <summary>A function that the node's part holds knows the part itself.</summary>
+    [Fact]
+    public void What_script_and_program_hold_of_each_other_goes_when_it_is_destroyed()
+    {
+        using var lua = ScriptTests.NewRuntime();
+        var part = ListenToItself(lua);
+        Collect();
+        lua.Tick();
+        Assert.True(part.IsAlive);
+
+        Destroy(part);
+        for (int i = 0; i < 3; i++)
+        {
+            lua.Tick();
+            Collect();
+            lua.Run("collectgarbage()", "chunk");
+        }
+        Assert.False(part.IsAlive);
+        Assert.Equal(["Tower", false, "chunk:1: Bell.Ring: 'Tower' (Bell) has been destroyed"], lua.Run("return kept.Name, pcall(kept.Ring, kept)", "chunk"));
+    }
+
     [Fact]
     public void Dropped_tables_and_functions_leave_the_registry()
     {
@@ -171,6 +192,18 @@ public class RuntimeTests
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]
+    private static void Destroy(WeakReference part) => ((Bell)part.Target!).Node.DestroyNow();
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static WeakReference ListenToItself(LuaRuntime lua)
+    {
+        var bell = new Node("Tower").Add<Bell>();
+        lua.Globals.Set("kept", bell);
+        lua.Run("local bell = kept bell.Rang = function() return bell end", "chunk");
+        return new WeakReference(bell);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
     private static WeakReference Hold(LuaRuntime lua)
     {
         var shop = new Workshop();
@@ -183,4 +216,12 @@ public class RuntimeTests
         GC.Collect();
         GC.WaitForPendingFinalizers();
     }
+}
+
+/// <summary>A part of a node that tells a script something.</summary>
+public sealed class Bell : Component
+{
+    public Func<Bell>? Rang;
+
+    public void Ring() => Rang!();
 }

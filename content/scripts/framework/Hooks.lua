@@ -1,4 +1,6 @@
 -- The program's hooks that scripts answer for the whole game.
+local BattleFlow = require "BattleFlow"
+local Cells = require "Cells"
 local Loader = require "Loader"
 local UIManager = require "UIManager"
 local Sound = require "Sound"
@@ -6,13 +8,18 @@ local Sound = require "Sound"
 local Hooks = {}
 
 local function All()
-    return {
+    local hooks = {
         { app.UIGoTable, "luaOnBtnClick", function(marked, component, isOn) UIManager.Clicked(marked, component, isOn) end },
         { app.AssetBundleManager, "ConstLuaCallBack", Loader.Arrived },
         { app.LuaManager, "LuaReimport", function(name) reimport(name) end },
         { app.Main, "AndroidBackInput", function() UIManager.Back() end },
+        { app.BaseCell, "LuaOnShow", Cells.Shown },
+        { app.BaseCell, "LuaOnHide", Cells.Hidden },
+        { app.BaseCell, "LuaOnDestroy", Cells.Ended },
         { app.GameAudioManager, "CallLuaCSPlayAudioByAudioCfgID", function(id) Sound.Play("hit_wood") end },
     }
+    for _, hook in ipairs(BattleFlow.Hooks()) do hooks[#hooks + 1] = hook end
+    return hooks
 end
 
 -- A hook that this program does not have is told once and left out.

@@ -10,7 +10,7 @@ function UIManager.Open(name, arguments, done)
     if UIManager.Find(name) then return end
     local screen = setmetatable({ name = name, arguments = arguments or {} }, { __index = require(name) })
     open[#open + 1] = screen
-    Loader.Instance("UI/Screens/" .. name, UIManager.Layer(screen.layer), function(transform)
+    Loader.Instance("UI/Screens/" .. name, screen.arguments.parent or UIManager.Layer(screen.layer), function(transform)
         if screen.isClosed then return transform.Node:Destroy() end
         Loader.Fill(transform)
         screen.node, screen.marked = transform.Node, transform.Node:Get(app.UIGoTable):GetLuaGoTable()

@@ -1,2 +1,33 @@
+-- Everything that screens are made of, page by page. Each page is a small screen of its own within the window.
 local Screen = require "Screen"
-return Screen.New { grows = true }
+local Sound = require "Sound"
+local UIManager = require "UIManager"
+
+local Gallery = Screen.New { grows = true }
+local NIGHT, CREAM = { r = 0.114, g = 0.137, b = 0.251, a = 1 }, { r = 1, g = 0.945, b = 0.84, a = 1 }
+local pages = { "Buttons", "Pictures", "Texts", "Input", "Lists", "Scrolling", "Carousels", "Windows" }
+
+function Gallery:OnOpen() self:Turn(self.arguments.page or pages[1]) end
+
+function Gallery:Turn(page)
+    if self.page == page then return end
+    if self.page then UIManager.Close("Gallery" .. self.page) end
+    self.page = page
+    for i, name in ipairs(pages) do
+        local tab = self.marked["lumobtn_Tab" .. i - 1].Transform
+        tab:Find("On").Node.Active = name == page
+        tab:Find("Text").Node:Get(app.Label).Color = name == page and NIGHT or CREAM
+    end
+    UIManager.Open("Gallery" .. page, { parent = self.marked.rect_Page })
+end
+
+function Gallery:Clicked(key)
+    local tab = tonumber(key:match("Tab(%d)"))
+    if not tab then return Screen.Clicked(self, key) end
+    Sound.Play("ui_tab")
+    self:Turn(pages[tab + 1])
+end
+
+function Gallery:OnClose() UIManager.Close("Gallery" .. self.page) end
+
+return Gallery

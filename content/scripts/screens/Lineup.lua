@@ -15,7 +15,7 @@ end
 function Lineup:Place()
     for i, hero in ipairs(self.order) do
         local card = self.places[(hero - 1000) // 10]
-        card.AnchoredPosition = { x = -445 + i * 150 + (i > TEAM and 130 or 0) - 20, y = i > TEAM and 10 or 36 }
+        card.AnchoredPosition = { x = -605 + i * 150 + (i > TEAM and 130 or 0), y = i > TEAM and 10 or 36 }
         card.LocalScale = i > TEAM and { x = 0.85, y = 0.85, z = 1 } or { x = 1, y = 1, z = 1 }
     end
 end

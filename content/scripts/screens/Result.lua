@@ -1,9 +1,9 @@
 -- Stars, and who has done how much.
+local BattleFlow = require "BattleFlow"
 local Loader = require "Loader"
 local Screen = require "Screen"
 local Sound = require "Sound"
 local Texts = require "Texts"
-local UIManager = require "UIManager"
 
 local Result = Screen.New { layer = "InfoLayer", grows = true }
 local ROWS = 5
@@ -16,6 +16,7 @@ function Result:OnOpen()
     if result.frames then time = string.format("%s · %d %s", time, result.frames, Texts.Get("result.frames")) end
     self:Say("text_Time", time)
     for i = 1, 3 do self:Show("obj_Star" .. i, i <= (result.stars or (result.isWon and 3 or 0))) end
+    self.marked.lumobtn_Replay.Node.Active = result.again == nil
     local most = 1
     for _, row in ipairs(result.fighters or {}) do most = math.max(most, row.damage) end
     for i = 1, ROWS do self:Fill(self.marked["obj_Row" .. i], (result.fighters or {})[i], most) end
@@ -33,18 +34,19 @@ function Result:Fill(node, row, most)
     end)
 end
 
+-- A fight without a picture never left the town.
 function Result:OnAgain()
     local again = self.arguments.again
+    if not again then return BattleFlow.Again() end
     self:Close()
-    if again then again() else require("BattleFlow").Again() end
+    again()
 end
 
 function Result:OnHome()
-    local isPractice = self.arguments.again ~= nil
-    self:Close()
-    if not isPractice then require("BattleFlow").Leave() end
+    if self.arguments.again then self:Close() else BattleFlow.Leave() end
 end
 
+function Result:OnReplay() BattleFlow.Replay() end
 function Result:OnBack() self:OnHome() end
 
 return Result

@@ -10,7 +10,7 @@ function Title:OnOpen()
 end
 
 function Title:Greet()
-    local text = Texts.Get("title.version") .. " " .. app.Application.Version
+    local text = Texts.Get("title.version") .. " " .. app.Main.Inst:GetVersion()
     if require("Login").isDone then text = text .. "  ·  " .. Texts.Get("title.online") end
     self:Say("text_Version", text)
 end

@@ -61,10 +61,17 @@ pass
       albedo = mix(albedo, texture(_SnowTex, world.xz * 0.3 * _SnowSize).rgb * vec3(0.93, 0.95, 1.0), snow);
       #endif
       #ifdef RAINRIPPLE_ON
-      float wet = texture(_WaterMask, world.xz * 0.1 * _WaterMaskScale).r * smoothstep(0.6, 0.95, n.y) * clamp(_WaterIntensity, 0.0, 1.0);
-      vec2 ripple = texture(_RainRippleNorm, world.xz * 0.2 * _RainRippleWaterTill.xy + _Time * 0.13).xy + texture(_WaterNorm, world.xz * 0.1 * _RainRippleWaterTill.zw - _Time * 0.05).xy - 1.0;
-      n = normalize(n + vec3(ripple.x, 0.0, ripple.y) * wet * 0.8);
-      albedo *= mix(vec3(1.0), _WaterTint.rgb * (1.0 - _WaterDepth), wet);
+      // puddles where the mask is bright, wet stone around them; each ring is born, grows and is gone
+      float level = smoothstep(0.6, 0.95, n.y), rain = clamp(_WaterIntensity * 2.5, 0.0, 1.0);
+      float puddle = smoothstep(0.75 - 0.45 * rain, 0.9 - 0.4 * rain, texture(_WaterMask, world.xz * 0.1 * _WaterMaskScale).r) * level * step(0.01, rain);
+      vec2 ripple = texture(_WaterNorm, world.xz * 0.1 * _RainRippleWaterTill.zw - _Time * 0.05).xy - 0.5;
+      for (int i = 0; i < 2; i++)
+      {
+          float age = _Time * 1.4 + float(i) * 0.5, born = floor(age);
+          ripple += (texture(_RainRippleNorm, (world.xz + fract(sin(born * vec2(12.9, 78.2)) * 437.5) * 9.0) * 0.2 * _RainRippleWaterTill.xy).xy - 0.5) * 2.0 * sin(fract(age) * 3.1416);
+      }
+      albedo *= mix(vec3(1.0), _WaterTint.rgb * (1.0 - _WaterDepth), max(puddle, level * rain * 0.6));
+      n = normalize(mix(n, vec3(ripple.x, 1.0, ripple.y), puddle));
       #endif
       vec3 lit = ToonLight(albedo, n, world, _DirectionalLightDir, _DirectionalLightColor.rgb) + albedo * haze.rgb;
       #ifdef LIGHTMAP_ON
@@ -74,11 +81,17 @@ pass
       lit *= _FakeGILightColor.rgb * _FakeGILightIntensity;
       #endif
       lit = mix(lit, albedo * _Glow, paint.a);
+      #ifdef RAINRIPPLE_ON
+      vec3 toEye = normalize(_CameraPosition.xyz - world);
+      float mirrored = 0.12 + 0.6 * pow(1.0 - clamp(dot(n, toEye), 0.0, 1.0), 3.0);
+      lit = mix(lit, mix(_SceneFogColor.rgb * 1.5, _DirectionalLightColor.rgb * vec3(0.95, 0.62, 0.5), clamp(0.15 + ripple.y * 0.7, 0.0, 1.0)), puddle * mirrored);
+      #endif
       lit = Finish(lit, world);
       #ifdef CUSTOM_COLOR_GRADING_ON
-      lit *= _ColorFilter.rgb;
-      lit = vec3(dot(lit, _ChannelMixerRed.rgb), dot(lit, _ChannelMixerGreen.rgb), dot(lit, _ChannelMixerBlue.rgb));
-      lit = pow(max(lit * _Gain.rgb + _Lift.rgb, 0.0), max(_InvGamma.rgb, 0.001));
+      // lamps keep their colour at any hour
+      vec3 graded = lit * _ColorFilter.rgb;
+      graded = vec3(dot(graded, _ChannelMixerRed.rgb), dot(graded, _ChannelMixerGreen.rgb), dot(graded, _ChannelMixerBlue.rgb));
+      lit = mix(pow(max(graded * _Gain.rgb + _Lift.rgb, 0.0), max(_InvGamma.rgb, 0.001)), lit, paint.a * 0.85);
       #endif
       float alpha = 1.0;
       #ifdef _ALPHA_ON

@@ -28,5 +28,8 @@ pass
           float star = smoothstep(0.09, 0.02, length(fract(cell) - 0.5 + (chance - 0.5) * 0.6)) * step(0.86, chance) * smoothstep(0.22, 0.5, d.y);
           color += star * _Stars * (0.6 + 0.3 * sin(_Time * 2.0 + chance * 90.0));
       }
-      result = vec4(color * _Color.rgb * _Lighting, 1.0);
+      color *= _Color.rgb * _Lighting;
+      // thick fog also hides the hills' sky
+      if (_SceneFogParameters.x == 3.0) color = mix(_SceneFogColor.rgb, color, max(SceneClear(20.0), 0.7 * smoothstep(0.15, 0.9, d.y)));
+      result = vec4(color, 1.0);
   }

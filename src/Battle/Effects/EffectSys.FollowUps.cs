@@ -30,8 +30,8 @@ public sealed partial class EffectSys
         if (rows == null)
             return;
 
-        // All draws come before the first effect.
-        foreach (var index in Pick(rows.Length, weights, times))
+        // All draws come before the first effect. A row without a weight is never picked.
+        foreach (var index in Pick(Math.Min(rows.Length, weights.Length), weights, times))
         {
             var effect = CreateEffect(rows[index], authorUid, data, parent.IsLive ? parent.Effect : null);
             if (effect != null && side is { } known)

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine.Objects;
 
 /// <summary>Anything that exists in the running game. A destroyed object equals null.</summary>
@@ -7,7 +9,7 @@ public abstract class EngineObject
     private string name = "";
 
     /// <summary>Unique for the whole run, never 0.</summary>
-    public int InstanceId { get; } = Interlocked.Increment(ref lastId);
+    public int InstanceId { get; private set; } = Interlocked.Increment(ref lastId);
 
     public virtual string Name
     {
@@ -33,6 +35,18 @@ public abstract class EngineObject
     public void DestroyNow()
     {
         if (!IsGone && !IsEnding) End();
+    }
+
+    /// <summary>
+    /// For who must go on holding something in place of a destroyed object: an equally destroyed one of its class, with its name and
+    /// number and nothing of what it held.
+    /// </summary>
+    public EngineObject Remains()
+    {
+        var remains = (EngineObject)RuntimeHelpers.GetUninitializedObject(GetType());
+        GC.SuppressFinalize(remains);
+        (remains.name, remains.InstanceId, remains.IsGone) = (Name, InstanceId, true);
+        return remains;
     }
 
     /// <summary>Null or destroyed; for variables whose type is an interface, object or open generic.</summary>

@@ -9,6 +9,8 @@ public sealed class ABRequest
 
     private readonly List<HAssetBundle> mABLoadList = [];
     private int running;
+    /// <summary>What this request has opened once. A neighbour that was missing then is not looked for at every later load.</summary>
+    private HAssetBundle? opened;
 
     public static DownloadPlayCallBack? DownloadPlayHandler { get; set; }
 
@@ -25,7 +27,7 @@ public sealed class ABRequest
         mABLoadList.Clear();
         foreach (var name in ab.DepList) mABLoadList.Add(ab.Owner.Get<HAssetBundle>(name, "", AssetType.eAB, false, true));
         mABLoadList.Add(ab);
-        if (mABLoadList.TrueForAll(static bundle => bundle.AB != null)) return;
+        if (HasAll(ab)) return;
         running++;
         ab.Owner.StartRoutine(CoLoad([.. mABLoadList], isSync));
     }
@@ -39,6 +41,13 @@ public sealed class ABRequest
     /// <summary>Makes a running read finish at once.</summary>
     public static void StopRequest(AssetLoad<Bundle> read) => _ = read.Result;
 
+    private bool HasAll(HAssetBundle ab)
+    {
+        foreach (var bundle in mABLoadList)
+            if (bundle.AB == null && (opened != ab || bundle == ab || !bundle.IsMissing)) return false;
+        return true;
+    }
+
     private IEnumerator CoLoad(HAssetBundle[] bundles, bool isSync)
     {
         foreach (var bundle in bundles)
@@ -51,9 +60,11 @@ public sealed class ABRequest
                 continue;
             }
             while (data.IsReading) yield return null;
-            if (data.mAB == null) data.mAB = data.mRequest?.Result;
+            TakeOver(data);
             if (!bundle.IsPurged) bundle.AB = data.mAB;
+            bundle.IsMissing = data.mAB == null && !isSync;
         }
+        if (bundles[^1].AB != null) opened = bundles[^1];
         running--;
     }
 
@@ -66,7 +77,9 @@ public sealed class ABRequest
             GameConsole.Error("ABRequest HAssetbundle can not be Sync");
             return;
         }
-        if (data.mAB != null || data.IsReading) return;
+        if (data.IsReading) return;
+        TakeOver(data);
+        if (data.mAB != null) return;
 
         var path = PathManager.HotFixURL(name);
         if (path.Length == 0)
@@ -86,6 +99,11 @@ public sealed class ABRequest
             }
         }
         data.mRequest = Bundle.OpenAsync(path);
+    }
+
+    private static void TakeOver(ABData data)
+    {
+        if (data.mAB == null) data.mAB = data.mRequest?.Result;
     }
 
     private static void Download(PackageManager packages, string name, ABData data)

@@ -12,6 +12,9 @@ public sealed class HAssetBundle : HRes
     /// <summary>Null while it is unread.</summary>
     public Bundle? AB { get; internal set; }
 
+    /// <summary>It was looked for and not found.</summary>
+    internal bool IsMissing { get; set; }
+
     /// <summary>All that it needs, also indirectly.</summary>
     public string[] DepList { get; private set; } = [];
 

@@ -33,7 +33,11 @@ public sealed class LuaBehaviour : Component
 
     protected override void OnDisable() => Tell(luaComponent.luaDisable);
 
-    protected override void OnDestroy() => Tell(luaComponent.luaOnDestory);
+    protected override void OnDestroy()
+    {
+        Tell(luaComponent.luaOnDestory);
+        if (lua_component is not null) lua_component.selfTable = null;
+    }
 
     private void Tell(Action<int>? hook)
     {

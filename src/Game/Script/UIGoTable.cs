@@ -88,4 +88,7 @@ public sealed class UIGoTable : Component
     }
 
     protected override void OnCreate() => CreateLuaGoTable();
+
+    /// <summary>The table holds the nodes. Scripts that still need it have it themselves.</summary>
+    protected override void OnDestroy() => goTable = null;
 }

@@ -17,6 +17,7 @@ public sealed partial class Launcher
         var now = DateTime.Now;
         if (AppSetting_DEBUG) GameConsole.Info("当前小时数>>>" + now.Hour);
         RemindToday(now);
+        if (AppSetting_DEBUG) GameConsole.Info("添加准时推送>>>>>>>>>>>>>>>");
         SDKManager.Inst.AddEvent(eSDKMngEvent.GetNotchScreen, OnGetNotchScreen);
         (InitSDKMsgNums[1], InitSDKMsgNums[2]) = (false, true);
         SDKManager.Inst.SendInitMsg(SDKManager.GET_NOTCH_SCREEN);

@@ -29,11 +29,12 @@ public sealed partial class Launcher
         ScreenSize = aspect > design ? new(aspect * DefaultSize.Y, DefaultSize.Y) : new(DefaultSize.X, DefaultSize.X / aspect);
         if (aspect != design) Match(aspect > design ? 1 : 0);
         else ScreenSize = DefaultSize;
+        if (AppSetting_DEBUG) Log.Debug("屏幕转换比例宽高" + ScreenSize);
 
         var widening = Math.Max(1, design / aspect);
         FovScale = float.RadiansToDegrees(2 * MathF.Atan(widening * Tangent)) / DesignFov;
+        if (AppSetting_DEBUG) Log.Debug("镜头距离上幅值>>>>>>" + FovScale);
         if (Find("3DUICamera")?.Node.Get<Camera>() is { } camera) camera.FieldOfView = FovScale * DesignFov;
-        if (AppSetting_DEBUG) Log.Debug($"屏幕转换比例宽高{ScreenSize} 镜头距离上幅值>>>>>>{FovScale}");
     }
 
     /// <summary>The notch's width in pixels of the screen; the height does not matter.</summary>

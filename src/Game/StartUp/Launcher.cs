@@ -32,6 +32,7 @@ public sealed partial class Launcher : Component
     protected override void OnCreate()
     {
         Application.RunInBackground = true;
+        if (AppSetting_DEBUG) Log.Debug("Launcher Awake Begin");
         if (AppSetting_DEBUG) GameConsole.Info($"sdk获取刘海信息前>>>>>>>>>Screen.width{Screen.Width}Screen.height{Screen.Height}");
         ShowLogLevel = (int)LogLevel;
         IsAndriod = true;

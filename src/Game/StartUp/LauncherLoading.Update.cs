@@ -112,10 +112,22 @@ public sealed partial class LauncherLoading : VantaSDKListener
         var info = Read(data);
         Report("-1997");
         totalDownSize = info.Number("totalSize");
-        Launcher.SdkUpdateVersion = info.Text("hotVer");
+        TakeVersion(info.Text("hotVer"));
         SDKManager.Inst.SDK_UPDATE_RESROOT = info.Text("path");
         OnDynamicUpdateSuccess();
         GameConsole.Info($"get hot update info suc  totalSize:{totalDownSize}   patch path:{info.Text("path")}   hotVer:{info.Text("hotVer")}");
+    }
+
+    /// <summary>A game that starts again may meet a newer version than it has been playing.</summary>
+    private static void TakeVersion(string version)
+    {
+        if (version != Launcher.SdkUpdateVersion && ResourceManager.Instance.mIsInit)
+        {
+            AudioManager.Instance.ClearAllSound();
+            AudioManager.Instance.ClearSoundSourceCache();
+            ResourceManager.Instance.ReleaseAll();
+        }
+        Launcher.SdkUpdateVersion = version;
     }
 
     private void OnDynamicUpdateSuccess()

@@ -8,7 +8,11 @@ public sealed partial class Main
         ScriptBundle = "luascriptsbyte/luascriptsbyte_bundle", SchemaBundle = "pbdata/pbdata_bundle";
 
     /// <summary>In this order.</summary>
-    private static readonly Type[] Models = [typeof(ShaderModel), typeof(GameAudioManager)];
+    private static readonly Type[] Models =
+    [
+        typeof(CommonModel), typeof(ShaderModel), typeof(BattleRecordManager), typeof(BattleResManager), typeof(BattleStatisticsManager),
+        typeof(GameAudioManager), typeof(RenderToTextureManager),
+    ];
 
     private Dictionary<string, byte[]>? LuaBytesCache;
     private Dictionary<string, byte[]> protoDataCache = [];
@@ -20,6 +24,7 @@ public sealed partial class Main
     {
         try
         {
+            if (UsedAssetBundle && HAssetBundle.AssetBundleManifest == null) throw new StartBundleException(ResourceManager.Config!.MANIFEST_NAME, "it cannot be read");
             var combiner = new AsyncCombiner();
             InitVersion(combiner);
             InitAllCfgs(combiner);

@@ -39,6 +39,9 @@ public sealed partial class Main : QVApplication
 
     public void LoginOut() => ReleaseGame();
 
+    /// <summary>Scripts open their connections themselves.</summary>
+    public void InitNet() { }
+
     public override void Init()
     {
         base.Init();
@@ -58,6 +61,7 @@ public sealed partial class Main : QVApplication
         AddFunc();
         if (IsDebugging) Log.Info("注入方法完成");
         SetLoadingProgress(50);
+        InitNet();
         FPoolManager.Instance.CreatePool(WorldPool);
         PackageManager.Init(launcher.RemotePackages, launcher.AllowPlainHttp, () => ResourceManager.Instance.Init(OnGameStart));
     }

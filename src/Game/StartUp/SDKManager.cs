@@ -135,10 +135,21 @@ public sealed class SDKManager : SDKEvent
     /// <summary>The host takes 32-bit numbers only; scripts have none but 64-bit ones.</summary>
     private static void Prepare(string msg, object?[] args, string mark)
     {
-        if (IsDebugging) GameConsole.Info($"{mark}SDK消息标识>>>>>>>>>>>>>>{msg} [{string.Join(", ", args)}] {mark}以上是SDK消息内容>>>>>>>>>>>>>>>");
+        Tell($"{mark}SDK消息标识>>>>>>>>>>>>>>{msg}");
+        Tell($"[{string.Join(", ", args)}]");
+        Tell($"{mark}以上是SDK消息内容>>>>>>>>>>>>>>>");
         for (var i = 0; i < args.Length; i++)
         {
-            if (args[i] is long number) args[i] = QVUtils.ToInt(number.ToString());
+            if (args[i] is not { } value) continue;
+            Tell($"{msg}值:{value},类型:{value.GetType()}");
+            if (value is not long number) continue;
+            args[i] = QVUtils.ToInt(number.ToString());
+            Tell($"转换：{msg}值:{args[i]},类型:{typeof(int)}");
+        }
+
+        static void Tell(string line)
+        {
+            if (IsDebugging) GameConsole.Info(line);
         }
     }
 

@@ -162,6 +162,7 @@ public sealed class ContainerTests
         Assert.Equal("+72 AddBuff AddBuffFresh +73 AddBuff AddBuffFresh", story.Take());
 
         Hero.Effect.AddEffectsByWeight([Instant(71)], [0], [1, 1], Hero.Uid, null, null); // nothing left to pick: nothing is drawn
+        Hero.Effect.AddEffectsByWeight([Instant(71), Instant(72)], [0], [1, 1], Hero.Uid, null, null); // nor where a weight is missing
         Assert.Equal("", story.Take());
     }
 

@@ -214,6 +214,10 @@ public sealed class AssetCacheTests : IDisposable
         game.Finish();
         Assert.Equal("here", game.Load<TextFile>(done => game.Cache.LoadText("ui", done)).Asset!.Text);
         Assert.Contains("gone.ab", Assert.Single(game.World.TakeErrors()));
+        TextFile? again = null;
+        game.Cache.LoadText("ui", (text, _) => again = text);
+        Assert.True(again != null);
+        Assert.Empty(game.World.TakeErrors());
         Assert.Equal("base", game.Cache.RemapVariantName("base", false));
         game.Cache.ActivateVariantName("hd");
         Assert.Equal(("base.hd", "base", "ui.ab"), (game.Cache.RemapVariantName("base", false), game.Cache.RemapVariantName("base", true), game.Cache.RemapVariantName("ui.ab", false)));

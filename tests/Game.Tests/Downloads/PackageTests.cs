@@ -120,6 +120,32 @@ public sealed class PackageTests
         int State(string path) => world.Packages.ABRemoteState(path);
     }
 
+    /// <summary>The program ends when the old files have gone and the new records are not written yet.</summary>
+    [Fact]
+    public void WhatAnInterruptedVersionChangeDeletedIsFetchedAgain()
+    {
+        using var world = NewFair();
+        world.PutSingle(Arena, "2");
+        world.PutPacked(Fair, "1", Song, Picture);
+        world.Publish("2");
+        world.Start("1");
+        foreach (var path in (string[])[Arena, Song]) world.Load(path);
+
+        var obstacle = Path.Combine(world.Cache, "ABConfig.bytes.new");
+        GameConsole.Written += End;
+        Assert.False(world.Start("2"));
+        GameConsole.Written -= End;
+        Directory.Delete(obstacle, recursive: true);
+
+        Assert.True(world.Start("2"));
+        Assert.Equal(("2", "1", "1"), (world.Load(Arena), world.Load(Song), world.Load(Picture)));
+
+        void End(MessageKind kind, string text, EngineObject? about)
+        {
+            if (text.StartsWith("版本变化")) File.WriteAllText(Path.Combine(Directory.CreateDirectory(obstacle).FullName, "x"), "");
+        }
+    }
+
     /// <summary>The file, how much of it is left, and the state of a package that was there.</summary>
     [Theory]
     [InlineData("downloaded_flags.bytes", 5, 2)]

@@ -89,6 +89,37 @@ public sealed class BindingTests : IDisposable
             """));
     }
 
+    [Fact]
+    public void AClosedScreenLeavesTheMemory()
+    {
+        var screen = OpenAndClose();
+        for (var round = 0; round < 5 && screen.IsAlive; round++)
+        {
+            world.Run("collectgarbage()");
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+            world.RunFrames();
+        }
+        Assert.False(screen.IsAlive);
+    }
+
+    /// <summary>Its scripts know it, and it knows their functions.</summary>
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+    private WeakReference OpenAndClose()
+    {
+        var template = (Node)StoredText.Read(Encoding.UTF8.GetBytes(Template), new NoAssets())!;
+        var shop = template.Clone(world.Canvas.Transform);
+        world.Globals.Set("marked", shop.Get<UIGoTable>()!.GetLuaGoTable());
+        world.Run("""
+            local marked = marked
+            app.EventTriggerListener.Get(marked.node).onEnter = function() return marked.btn_close end
+            _G.marked = nil
+            """);
+        shop.Destroy();
+        world.RunFrames(2);
+        return new(shop);
+    }
+
     private sealed class NoAssets : IAssetLookup
     {
         public EngineObject? Find(string path, Type type) => null;

@@ -11,6 +11,7 @@ namespace Game.Tests.StartUp;
 /// <summary>From the loading window to the running scripts, out of bundles.</summary>
 public sealed class GameStartTests : IDisposable, ICodePatcher
 {
+    private const string Manifest = "Assetbundle";
     private const string Scripts = """
         GameMain = {}
         function GameMain:Start() starts = (starts or 0) + 1 end
@@ -26,6 +27,7 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
     public GameStartTests()
     {
         start = new(patcher: this);
+        WriteBundle(Manifest, [new("AssetBundleManifest", "data", "manifest.json", """{"type":"BundleManifest","name":"AssetBundleManifest"}"""u8.ToArray())]);
         Write("version/hotversion", ("hotversion", "a|7|20"));
         Write("configbyte/configbyte_bundle", ("Language", "no table"), ("audio_cfg", "long\tstring\r\nid\tpath\r\nid\taudio_res\r\n5\tAudio/bell\r\n"));
         Write("luascriptsbyte/luascriptsbyte_bundle", ("GameMain", Scripts));
@@ -65,6 +67,7 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
     [InlineData("version/hotversion", null)]
     [InlineData("version/hotversion", "a|x|20")]
     [InlineData("pbdata/pbdata_bundle", null)]
+    [InlineData(Manifest, null)]
     public void A_missing_part_is_named_and_ends_the_game(string bundle, string? content)
     {
         if (content is null) File.Delete(PathOf(bundle));
@@ -125,6 +128,15 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
     }
 
     [Fact]
+    public void A_newer_version_replaces_the_assets_in_memory()
+    {
+        Begin();
+        var known = HAssetBundle.AssetBundleManifest;
+        start.Window!.OnResult(VantaSpace.VantaSDKCode.Get_Hot_Update_Info_Suc, """{"totalSize":0,"hotVer":"3","path":""}""");
+        Assert.NotSame(known, HAssetBundle.AssetBundleManifest);
+    }
+
+    [Fact]
     public void Starting_again_leaves_nothing_behind()
     {
         Begin();
@@ -162,12 +174,16 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         start.World.RunUntil(() => isGood ? Main.Inst != null && Starts > 0 : start.Question() is not null);
     }
 
-    private static string PathOf(string bundle) => Path.Combine(Application.PackagedFolder, "ClientRes/Android/Assetbundle", bundle + ".ab");
+    private static string PathOf(string bundle) =>
+        Path.Combine(Application.PackagedFolder, "ClientRes/Android/Assetbundle", bundle == Manifest ? bundle : bundle + ".ab");
 
-    private static void Write(string bundle, params (string Path, string Text)[] files)
+    private static void Write(string bundle, params (string Path, string Text)[] files) =>
+        WriteBundle(bundle, files.Select(f => new BundleEntry(f.Path, "text", f.Path.Replace('/', '_') + ".txt", Encoding.UTF8.GetBytes(f.Text))));
+
+    private static void WriteBundle(string bundle, IEnumerable<BundleEntry> files)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(PathOf(bundle))!);
         using var file = File.Create(PathOf(bundle));
-        BundleWriter.Write(file, bundle + ".ab", files.Select(f => new BundleEntry(f.Path, "text", f.Path.Replace('/', '_') + ".txt", Encoding.UTF8.GetBytes(f.Text))));
+        BundleWriter.Write(file, Path.GetFileName(PathOf(bundle)), files);
     }
 }

@@ -180,7 +180,8 @@ public static class Props
     {
         var random = new Random(seed);
         float a = random.NextSingle() * 6, b = random.NextSingle() * 6;
-        var outline = new List<Vector2> { new(width / 2, -0.5f), new(-width / 2, -0.5f) };
+        const float foot = -8; // behind the edge of the ground, from wherever one looks
+        var outline = new List<Vector2> { new(width / 2, foot), new(-width / 2, foot) };
         for (int i = 0; i <= 40; i++)
         {
             float t = i / 40f, x = (t - 0.5f) * width;

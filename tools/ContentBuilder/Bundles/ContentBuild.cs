@@ -7,10 +7,21 @@ using Engine.Graphics;
 namespace ContentBuilder.Bundles;
 
 /// <summary>One build: everything that the sources say becomes assets, the assets become bundles.</summary>
-public sealed class ContentBuild(BuildOptions options)
+public sealed class ContentBuild
 {
+    private readonly BuildOptions options;
     private readonly Mistakes mistakes = new();
-    private readonly Sources sources = new(options.Repository, options.Content);
+    private readonly Sources sources;
+    private readonly StepCache cache;
+    private readonly Generators generators;
+
+    public ContentBuild(BuildOptions options)
+    {
+        this.options = options;
+        sources = new(options.Repository, options.Content);
+        cache = new(options.Cache, sources);
+        generators = new(cache);
+    }
 
     /// <summary>Files that were written; none when there are mistakes.</summary>
     public IReadOnlyCollection<string> Written { get; private set; } = [];
@@ -24,7 +35,7 @@ public sealed class ContentBuild(BuildOptions options)
         var texts = new Texts(sources, mistakes);
         var tables = new TableCompiler(sources, texts, notBuilt, mistakes);
         var assets = new List<Asset>();
-        assets.AddRange(new Generators(new StepCache(options.Cache, sources)).Run(options.MakesModels));
+        assets.AddRange(generators.Run(options.MakesModels));
         // the screens that come before any bundle bring their own signs
         assets.AddRange(assets.Where(asset => asset.Bundle == "UI/Atlas/common").Select(BuiltIn).ToArray());
         assets.AddRange(tables.Compile());
@@ -65,9 +76,21 @@ public sealed class ContentBuild(BuildOptions options)
             File.WriteAllText(Path.Combine(options.Target, "listsetting"), ListOf(folder.Names.Where(name => !PackageShelf.Holds(name))));
             new PackageShelf(options.Target).Fill();
         }
-        new UpdateShelf(Path.Combine(options.Target, "..", "update"), publisher).Fill(UpdateShelf.ScriptsOf(index, sources));
+        if (options.MakesModels) new UpdateShelf(Path.Combine(options.Target, "..", "update"), publisher).Fill(ChangedLater(index, publisher));
         Written = [.. changed.Keys.Order(StringComparer.Ordinal)];
         return true;
+    }
+
+    /// <summary>A signature is never the same twice, so the patch stays as it is until its source or the key changes.</summary>
+    private IEnumerable<Asset> ChangedLater(AssetIndex index, Publisher publisher)
+    {
+        string patch = Path.Combine(AppContext.BaseDirectory, "LampFeast.dll");
+        return
+        [
+            .. UpdateShelf.ScriptsOf(index, sources),
+            .. generators.RunForUpdate(),
+            .. cache.Get("patch", ["content/update/patch", options.KeyFile], () => [UpdateShelf.PatchOf(patch, publisher)]),
+        ];
     }
 
     /// <summary>Checksum, name and size of each file that the game brings along.</summary>

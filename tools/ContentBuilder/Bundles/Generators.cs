@@ -27,7 +27,9 @@ public sealed class Generators(StepCache cache)
         {
             ("signs", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/common", [.. IconPictures.All().Where(icon => icon.Name is "question" or "close"), .. SignPictures.All()])),
             ("battle", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/battle", [.. BattlePictures.All()])),
-            ("shapes", [Home + "Pictures"], EffectPictures.Textures),
+            ("shapes", [Home + "Pictures"], () => EffectPictures.Textures().Concat(WaterPictures.Textures())),
+            ("notice", [Home + "Pictures", Home + "Shapes"], () => [NoticePictures.Mill()]),
+            ("emoji", [Home + "Pictures", Home + "Shapes"], EmojiPictures.All),
             ("icons", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/icons", [.. IconPictures.All()])),
         };
         if (withModels)
@@ -50,6 +52,13 @@ public sealed class Generators(StepCache cache)
         var made = new IReadOnlyList<Asset>[steps.Count];
         Parallel.For(0, steps.Count, i => made[i] = cache.Get(steps[i].Name, [.. steps[i].MadeFrom, .. Stored], steps[i].Make));
         return made.SelectMany(assets => assets);
+    }
+
+    /// <summary>What the next version paints and plays instead.</summary>
+    public IEnumerable<Asset> RunForUpdate()
+    {
+        yield return cache.Get("notice_2", [Home + "Pictures", Home + "Shapes", .. Stored], () => [NoticePictures.Feast()])[0];
+        yield return cache.Get("town_2", [Home + "Sounds", .. Stored], () => [SoundAssets.Feast()])[0];
     }
 
     /// <summary>Twice: the loading window takes its picture with it when it goes.</summary>

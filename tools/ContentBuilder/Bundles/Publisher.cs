@@ -24,5 +24,8 @@ public sealed class Publisher : IDisposable
 
     public byte[] Sign(byte[] content) => key.SignData(content, HashAlgorithmName.SHA256);
 
+    /// <summary>An assembly as the game takes it.</summary>
+    public byte[] SignPatch(byte[] assembly) => [.. "PTCH"u8, 1, .. Sign(assembly), .. assembly];
+
     public void Dispose() => key.Dispose();
 }

@@ -13,6 +13,7 @@ public sealed class UpdateShelf(string folder, Publisher publisher)
 {
     private const int Version = 2;
     private const string Root = "ClientRes/Android/", Scripts = "luascriptsbyte/luascriptsbyte_bundle", Number = "version/hotversion";
+    private const string Patches = "HotPatchScripts/hotpatchscripts_bundle";
 
     private readonly Dictionary<string, byte[]> files = [];
     private readonly List<object> renamed = [];
@@ -24,10 +25,14 @@ public sealed class UpdateShelf(string folder, Publisher publisher)
             .Select(asset => newer.TryGetValue(asset.Path, out byte[]? text) ? asset with { Content = text } : asset);
     }
 
-    public void Fill(IEnumerable<Asset> scripts)
+    /// <summary>What the compiler has made of update/patch, signed.</summary>
+    public static Asset PatchOf(string assembly, Publisher publisher) =>
+        new("HotPatchScripts/" + Path.GetFileNameWithoutExtension(assembly), "text", publisher.SignPatch(File.ReadAllBytes(assembly))) { Bundle = Patches };
+
+    public void Fill(IEnumerable<Asset> changed)
     {
-        Add(Scripts, scripts);
-        Add(Number, [new Asset(Number, "text", Encoding.UTF8.GetBytes($"b|{Version}|{Version}"))]);
+        foreach (IGrouping<string, Asset> bundle in changed.Append(new Asset(Number, "text", Encoding.UTF8.GetBytes($"b|{Version}|{Version}"))).GroupBy(asset => asset.Bundle))
+            Add(bundle.Key.ToLowerInvariant(), bundle);
         string list = JsonSerializer.Serialize(new { type = "AssetBuildMd5Manifest", name = "ABMD5Manifest", fields = new { mList = renamed } });
         string manifest = $"abmd5mainfest_{Version}{BundleFolder.Ending}";
         files[Root + manifest] = Pack(manifest, [new Asset("ABMD5Manifest", "data", Encoding.UTF8.GetBytes(list))]);

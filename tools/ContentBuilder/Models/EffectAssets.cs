@@ -125,9 +125,10 @@ public static class EffectAssets
 
     private static Asset Effect(string name, params Sparks[] sparks) => Template(name, Tree(sparks));
 
+    /// <summary>In front of the canvas that holds it.</summary>
     private static Asset Interface(string name, params Sparks[] sparks)
     {
-        JsonObject tree = Tree(sparks);
+        JsonObject tree = Tree([.. sparks.Select(spark => spark with { Order = 1 })]);
         (tree["layer"], tree["parts"]) = ("UI", new JsonArray(new JsonObject { ["type"] = "UIParticleOrderChange" }));
         return Template(name, tree);
     }

@@ -27,6 +27,7 @@ public sealed record Sparks(string Shape, int Count, Vector3 Color)
     public Vector3 At { get; init; }
     public Vector3 Turn { get; init; }
     public bool InWorld { get; init; }
+    public int Order { get; init; }
 
     public JsonObject ToNode(string name)
     {
@@ -50,7 +51,7 @@ public sealed record Sparks(string Shape, int Count, Vector3 Color)
             ["name"] = name, ["at"] = new JsonArray(At.X, At.Y, At.Z), ["turn"] = new JsonArray(Turn.X, Turn.Y, Turn.Z),
             ["parts"] = new JsonArray(
                 new JsonObject { ["type"] = "ParticleSystem", ["fields"] = fields },
-                new JsonObject { ["type"] = "ParticleRenderer", ["fields"] = new JsonObject { ["Mode"] = Mode, ["Materials"] = new JsonArray($"asset:{EffectPictures.Home}{Shape}{(Covers ? "_soft" : "_add")}") } }),
+                new JsonObject { ["type"] = "ParticleRenderer", ["fields"] = new JsonObject { ["Mode"] = Mode, ["SortingOrder"] = Order, ["Materials"] = new JsonArray($"asset:{EffectPictures.Home}{Shape}{(Covers ? "_soft" : "_add")}") } }),
         };
     }
 

@@ -23,9 +23,7 @@ public static class Atlas
         yield return new Asset(texture, "texture", new TextureFile(png) { Readable = true, Wrap = TextureWrap.Clamp }.Write()) { Bundle = path };
         foreach (Picture picture in pictures)
         {
-            SKRectI at = places[picture.Name];
-            var pixels = new Rect(at.Left, height - at.Bottom, at.Width, at.Height);
-            yield return new Asset($"{path}/{picture.Name}", "sprite", SpriteText.Write(texture, pixels, new Vector2(0.5f), PixelsPerUnit, picture.Border)) { Bundle = path, Uses = [texture] };
+            yield return new Asset($"{path}/{picture.Name}", "sprite", SpriteText.Write(texture, PixelsOf(places[picture.Name], height), new Vector2(0.5f), PixelsPerUnit, picture.Border)) { Bundle = path, Uses = [texture] };
         }
         var data = new JsonObject
         {
@@ -38,6 +36,15 @@ public static class Atlas
         };
         yield return new Asset(path, "template", Encoding.UTF8.GetBytes(new JsonObject { ["parts"] = new JsonArray(data) }.ToJsonString()));
     }
+
+    /// <summary>Where the pictures lie in the sheet, from its lower left corner.</summary>
+    public static IEnumerable<(string Name, Rect Pixels)> Places(IReadOnlyList<Picture> pictures)
+    {
+        (Dictionary<string, SKRectI> places, _, int height) = Pack(pictures);
+        return places.Select(place => (place.Key, PixelsOf(place.Value, height)));
+    }
+
+    private static Rect PixelsOf(SKRectI at, int height) => new(at.Left, height - at.Bottom, at.Width, at.Height);
 
     /// <summary>Rows of falling height.</summary>
     private static (Dictionary<string, SKRectI>, int Width, int Height) Pack(IReadOnlyList<Picture> pictures)

@@ -23,9 +23,9 @@ public static class ContactSheet
         Figure[] figures = [.. Bundles.Generators.AllFigures.Select(figure => figure.Build())];
         SKBitmap[] models = Rendered(figures.Select(figure => (Standing(figure).Turn(0, 180, 0), 300, 340)));
         SKBitmap[] things = Rendered(Things.Select(thing => (thing.Make(), 300, 260)));
-        Picture[] pictures = [.. SignPictures.All(), .. BattlePictures.All().Skip(1)], icons = [.. IconPictures.All()];
+        Picture[] pictures = [.. SignPictures.All(), .. BattlePictures.All().Skip(1)], icons = [.. IconPictures.All(), .. EmojiPictures.Pictures()];
 
-        return Picture.Draw("sheet", Width, 2740, canvas =>
+        return Picture.Draw("sheet", Width, 2840, canvas =>
         {
             canvas.Clear(Ink.Color(Palette.Dusk.Step(0.3f)));
             float y = Margin;

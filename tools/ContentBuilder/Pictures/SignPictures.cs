@@ -27,6 +27,8 @@ public static class SignPictures
         yield return BarFill("bar_fill", Palette.Cream);
         yield return Bubble();
         yield return Tag();
+        yield return Card();
+        yield return Disc();
         yield return Dot("dot", Palette.Berry);
         yield return Dot("dot_soft", Palette.Cream, soft: true);
         yield return Flame();
@@ -134,6 +136,20 @@ public static class SignPictures
         canvas.DrawRoundRect(new SKRect(3, 3, 93, 49), 23, 23, Ink.Fill(Vector3.One));
         canvas.DrawRoundRect(new SKRect(3, 30, 93, 49), 10, 10, Ink.Fill(Vector3.Zero, 0.08f));
     }, new Vector4(28, 20, 28, 20));
+
+    /// <summary>Sets a part of a panel off; tinted where it is used, as the disc is.</summary>
+    private static Picture Card() => Picture.Draw("card", 96, 96, canvas =>
+    {
+        canvas.DrawRoundRect(new SKRect(2, 2, 94, 94), 26, 26, Ink.Fill(new Vector3(0.9f)));
+        canvas.DrawRoundRect(new SKRect(2, 6, 94, 94), 26, 26, Ink.Fill(Vector3.One));
+    }, new Vector4(32));
+
+    private static Picture Disc() => Picture.Draw("disc", 256, 256, canvas =>
+    {
+        canvas.DrawCircle(128, 128, 124, Ink.Fill(new Vector3(0.35f)));
+        canvas.DrawCircle(128, 128, 112, Ink.Blend(Vector3.One, new Vector3(0.82f), 16, 240));
+        canvas.DrawCircle(128, 128, 100, Ink.Line(Vector3.One, 5, 0.5f));
+    });
 
     private static Picture Dot(string name, Vector3 color, bool soft = false) => Picture.Draw(name, 48, 48, canvas =>
     {

@@ -9,16 +9,20 @@ namespace ContentBuilder.Pictures;
 /// <summary>The valley a moment after sunset: what is seen while the game loads.</summary>
 public static class ValleyPicture
 {
-    public const int Width = 1560, Height = 878;
+    private const int Width = 1560, Height = 878;
 
-    public static SKBitmap Draw() => Picture.Draw("valley", Width, Height, canvas =>
+    /// <summary>Only wide windows see what lies left and right of the composition.</summary>
+    private const int Side = 260;
+
+    public static SKBitmap Draw() => Picture.Draw("valley", Width + 2 * Side, Height, canvas =>
     {
+        canvas.Translate(Side, 0);
         Sky(canvas);
         Hills(canvas, 360, 60, 4, Vector3.Lerp(Palette.Heather, Palette.Clay, 0.35f), trees: 0);
         Hills(canvas, 440, 74, 9, Palette.Heather.Step(-0.18f), trees: 0);
         Village(canvas);
-        Hills(canvas, 535, 66, 2, Palette.Heather.Step(-0.48f), trees: 26);
-        Hills(canvas, 640, 54, 6, Palette.Dusk.Step(-0.12f), trees: 18);
+        Hills(canvas, 535, 66, 2, Palette.Heather.Step(-0.48f), trees: 34);
+        Hills(canvas, 640, 54, 6, Palette.Dusk.Step(-0.12f), trees: 24);
         Road(canvas);
         Hills(canvas, 726, 26, 12, Palette.Night.Step(0.03f), trees: 0);
         Figure(canvas, Props.LampPost(true, 2), 1110, 380, 250, 360, 0, 2.5f);
@@ -35,12 +39,12 @@ public static class ValleyPicture
                 [Ink.Color(Palette.Night.Step(0.04f)), Ink.Color(Palette.Dusk), Ink.Color(Palette.Heather), Ink.Color(Palette.Clay.Step(0.1f)), Ink.Color(Palette.Lamp.Step(0.1f))],
                 [0, 0.3f, 0.58f, 0.84f, 1], SKShaderTileMode.Clamp),
         };
-        canvas.DrawRect(0, 0, Width, Height, sky);
+        canvas.DrawRect(-Side, 0, Width + 2 * Side, Height, sky);
         var random = new Random(5);
-        for (int i = 0; i < 150; i++)
+        for (int i = 0; i < 200; i++)
         {
             float y = MathF.Pow(random.NextSingle(), 1.6f) * 330;
-            canvas.DrawCircle(random.Next(Width), y, 0.7f + random.NextSingle() * 1.5f, Ink.Fill(Palette.Cream, 0.75f - y / 470));
+            canvas.DrawCircle(random.Next(-Side, Width + Side), y, 0.7f + random.NextSingle() * 1.5f, Ink.Fill(Palette.Cream, 0.75f - y / 470));
         }
         canvas.DrawCircle(310, 170, 108, Ink.Fill(Palette.Cream, 0.06f));
         canvas.DrawCircle(310, 170, 82, Ink.Fill(Palette.Cream, 0.08f));
@@ -48,9 +52,9 @@ public static class ValleyPicture
         foreach ((float x, float y, float size) in ((float, float, float)[])[(290, 150, 11), (330, 190, 16), (325, 140, 6), (283, 196, 7)])
             canvas.DrawCircle(x, y, size, Ink.Fill(Palette.Clay, 0.16f));
         // torn strips of cloud
-        for (int i = 0; i < 7; i++)
+        for (int i = 0; i < 9; i++)
         {
-            float x = random.Next(-100, Width), y = 210 + random.Next(190), width = 160 + random.Next(260);
+            float x = random.Next(-Side, Width + Side - 160), y = 210 + random.Next(190), width = 160 + random.Next(260);
             canvas.DrawRoundRect(x, y, width, 7 + random.Next(8), 8, 8, Ink.Fill(Palette.Cream, 0.10f + 0.05f * random.NextSingle()));
             canvas.DrawRoundRect(x + width * 0.25f, y - 9, width * 0.45f, 12, 8, 8, Ink.Fill(Palette.Cream, 0.10f));
         }
@@ -62,15 +66,15 @@ public static class ValleyPicture
     private static void Hills(SKCanvas canvas, float top, float swing, int seed, Vector3 color, int trees)
     {
         using var builder = new SKPathBuilder();
-        builder.MoveTo(0, Height);
-        for (int x = 0; x <= Width; x += 6) builder.LineTo(x, Ridge(x, top, swing, seed));
-        builder.LineTo(Width, Height);
+        builder.MoveTo(-Side, Height);
+        for (int x = -Side; x <= Width + Side; x += 6) builder.LineTo(x, Ridge(x, top, swing, seed));
+        builder.LineTo(Width + Side, Height);
         builder.Close();
         using SKPath path = builder.Detach();
         var random = new Random(seed);
         for (int i = 0; i < trees; i++)
         {
-            float x = random.Next(Width), foot = Ridge(x, top, swing, seed) + 8, size = 16 + random.NextSingle() * 26;
+            float x = random.Next(-Side, Width + Side), foot = Ridge(x, top, swing, seed) + 8, size = 16 + random.NextSingle() * 26;
             for (int layer = 0; layer < 3; layer++)
                 canvas.DrawPath(Ink.Path(FormattableString.Invariant($"M{x - size * (0.42f - layer * 0.1f)} {foot - size * layer * 0.42f} L{x} {foot - size * (layer * 0.42f + 0.85f)} L{x + size * (0.42f - layer * 0.1f)} {foot - size * layer * 0.42f} Z")), Ink.Fill(color.Step(-0.08f)));
         }

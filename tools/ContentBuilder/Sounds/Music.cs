@@ -18,7 +18,12 @@ public static class Music
         new("Audio/Music/fair", 112, [0, 4, 0, 3, 2, 5, 3, 4, 0, 4, 5, 3, 2, 6, 4, 0], 31, 0.5f, false),
     ];
 
+    /// <summary>What the town plays while it feasts.</summary>
+    private static readonly Song Feast = new("Audio/Music/town", 104, [0, 4, 5, 3, 0, 4, 3, 4, 2, 5, 3, 4, 0, 6, 4, 0], 52, 0.45f, false);
+
     public static IEnumerable<(string Path, Wave Wave)> All() => Songs.Select(song => (song.Path, Play(song)));
+
+    public static (string Path, Wave Wave) OfTheFeast() => (Feast.Path, Play(Feast));
 
     private static Wave Play(Song song)
     {

@@ -5,13 +5,17 @@ namespace ContentBuilder.Sounds;
 /// <summary>Each sound by itself, and for the battle as a template that plays it when it appears.</summary>
 public static class SoundAssets
 {
+    public static Asset Feast() => Of(Music.OfTheFeast());
+
     public static IEnumerable<Asset> All()
     {
-        foreach ((string path, Wave wave) in Effects.All().Concat(Music.All())) yield return new Asset(path, "sound", wave.ToWav());
+        foreach ((string Path, Wave Wave) made in Effects.All().Concat(Music.All())) yield return Of(made);
         foreach ((string path, _) in Effects.All())
         {
             string player = """{"parts":[{"type":"SoundPlayer","fields":{"Sound":"asset:PATH","PlayOnEnable":true}}]}""".Replace("PATH", path);
             yield return new Asset(path.Replace("Audio/", "Audio/Sources/"), "template", Encoding.UTF8.GetBytes(player));
         }
     }
+
+    private static Asset Of((string Path, Wave Wave) made) => new(made.Path, "sound", made.Wave.ToWav());
 }

@@ -14,7 +14,19 @@ public partial class ScrollArea
 
     private void Move(Vector2 way)
     {
-        if (way != Vector2.Zero && Content is { } moved) moved.AnchoredPosition += way;
+        if (way == Vector2.Zero || Content is not { } moved) return;
+        moved.AnchoredPosition += way;
+        isBetweenPixels = true;
+    }
+
+    /// <summary>Texts are sharp on whole pixels only.</summary>
+    private void Settle(UiRect moved)
+    {
+        isBetweenPixels = false;
+        var scale = Canvas.Above(Transform) is { } canvas ? canvas.ScaleFactor : 1;
+        var place = moved.AnchoredPosition * scale;
+        var way = (new Vector2(MathF.Round(place.X), MathF.Round(place.Y)) - place) / scale;
+        if (BeyondEdge(way) == Vector2.Zero) moved.AnchoredPosition += way;
     }
 
     private (Vector2 Low, Vector2 Size) ContentInView()
@@ -57,7 +69,11 @@ public partial class ScrollArea
     private void Glide(float seconds)
     {
         var beyond = BeyondEdge(Vector2.Zero);
-        if (beyond == Vector2.Zero && velocity == Vector2.Zero) return;
+        if (beyond == Vector2.Zero && velocity == Vector2.Zero)
+        {
+            if (isBetweenPixels) Settle(Content!);
+            return;
+        }
         var way = new Vector2(Glide(ref velocity.X, beyond.X, seconds), Glide(ref velocity.Y, beyond.Y, seconds)) * Axes;
         if (!(Elasticity > 0))
         {

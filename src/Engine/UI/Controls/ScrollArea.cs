@@ -6,7 +6,7 @@ public partial class ScrollArea : UiComponent, IDragReady, IBeginDrag, IDrag, IE
     private UiRect? content, viewport;
     private Vector2 velocity;
     private Vector2 pointerStart, contentStart, lastPlace;
-    private bool isDragging;
+    private bool isDragging, isBetweenPixels;
     private (Vector2 Place, Vector2 Content, Vector2 View) told;
 
     [Stored]

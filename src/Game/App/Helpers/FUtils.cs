@@ -55,11 +55,12 @@ public static class FUtils
 
     public static float PropFormat(string prop) => QVUtils.ToFloat(prop.Replace("%", ""));
 
-    public static string PropAdd(string a1, string a2) => $"{PropFormat(a1) + PropFormat(a2):G7}{Sign(a1)}";
+    /// <summary>The first one decides whether both are percentages.</summary>
+    public static string PropAdd(string a1, string a2) => $"{Number(a1, a1) + Number(a2, a1):G7}{Sign(a1)}";
 
-    public static string PropMultiply(string a1, string a2) => $"{PropFormat(a1) * PropFormat(a2):G7}{Sign(a1)}";
+    public static string PropMultiply(string a1, string a2) => $"{Number(a1, a1) * Number(a2, a1):G7}{Sign(a1)}";
 
-    public static string PropMultiply(string a1, double v) => $"{PropFormat(a1) * v:G15}{Sign(a1)}";
+    public static string PropMultiply(string a1, double v) => $"{Number(a1, a1) * v:G15}{Sign(a1)}";
 
     public static T EnumParse<T>(string name) where T : struct, Enum => Enum.Parse<T>(name);
 
@@ -154,6 +155,8 @@ public static class FUtils
     public static DateTime UnixTimeToDateTime(long unixTime) => SystemTime.ToDateTime(0).AddSeconds(unixTime);
 
     private static string Minus(string str) => str.Replace('_', '-');
+
+    private static float Number(string prop, string first) => Sign(first).Length > 0 ? PropFormat(prop) : QVUtils.ToFloat(prop);
 
     private static string Sign(string prop) => prop.Length > 1 && prop.EndsWith('%') ? "%" : "";
 

@@ -1,7 +1,5 @@
 using System.Text;
 
-namespace Game.Battle;
-
 /// <summary>Appends a battle's debug logs to files, so that two runs can be compared.</summary>
 public static class BattleLogFiles
 {

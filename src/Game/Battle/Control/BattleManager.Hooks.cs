@@ -105,7 +105,7 @@ public sealed partial class BattleManager
     }
 
     /// <summary>The first result of a global function of the scripts; nothing when there is none.</summary>
-    private static T? Ask<T>(string function)
+    internal static T? Ask<T>(string function)
     {
         using var found = LuaManager.Instance.GetLuaEnv()?.Globals.GetPath<LuaFunction>(function);
         return found?.Call() is [T answer, ..] ? answer : default;

@@ -18,7 +18,7 @@ public partial class BattleStatisticsManager : ModelBase
         {
             scene.Cmd.PushCmd(new SetAutoSkillCmd { fighterAiSkillState = FighterAiSkillState.MasterSkill, teamType = ETeamType.Attacker }, 1, true);
             var statistics = Fight(scene);
-            using var report = GetTestBattleLuaReport(sid, statistics.GetReport(), statistics.GetGhostSkillReport(), statistics.GetPetSkillReport());
+            var report = GetTestBattleLuaReport(sid, statistics.GetReport(), statistics.GetGhostSkillReport(), statistics.GetPetSkillReport());
             using var result = BattleManager.GetBattleResult(scene, statistics);
             report.Set("result", result);
             callBack(report);
@@ -27,6 +27,43 @@ public partial class BattleStatisticsManager : ModelBase
         {
             scene.Destroy();
         }
+    }
+
+    /// <summary>The report of a described fight; null when the table describes none.</summary>
+    public LuaTable? GetReportRecord(LuaTable table)
+    {
+        if (BattlePBUtils.GetFightArgFromLuaTable(new ScriptTable(table)) is not { } arg) return null;
+        LuaTable? report = null;
+        GetReport(arg, made => report = made);
+        return report;
+    }
+
+    /// <summary>Fights an argument with its recorded commands. Types that no battle is built for get no answer.</summary>
+    public void GetReport(i_fight_arg fightArg, Action<LuaTable> callBack)
+    {
+        if (MakeBattleScene(fightArg) is not { } scene) return;
+        try
+        {
+            scene.IsWeb = true;
+            scene.InitCmd(fightArg.fight_cmd);
+            var statistics = Fight(scene);
+            BattleManager.Inst.SaveLogNew();
+            var report = GetLuaReport(fightArg, statistics.GetReport(), statistics.GetGhostSkillReport(), statistics.GetPetSkillReport());
+            using (var result = BattleManager.GetBattleResult(scene, statistics)) report.Set("result", result);
+            callBack(report);
+        }
+        finally
+        {
+            scene.Destroy();
+        }
+    }
+
+    private static BattleScene? MakeBattleScene(i_fight_arg arg)
+    {
+        var (type, manager) = ((EBattleType)arg.fight_type, BattleManager.Inst);
+        if (manager.IsBattleTypeOne(type)) return new(arg, false);
+        if (manager.IsBattleTypeTwo(type) || manager.IsBattleTypeThree(type)) return new(arg, true);
+        return type == EBattleType.NormalStory ? new(arg.sid, DefaultAttackers(arg.sid), null, (uint)EBattleType.None) : null;
     }
 
     private static BattleStatistics Fight(BattleScene scene)

@@ -1,16 +1,25 @@
-/// <summary>Shows one object of the battle world.</summary>
-public class SceneObjectView : Component
+using static BattleDef;
+
+/// <summary>
+/// Shows one object of the battle world: its figure, and the views of the effects that decorate it. It hears the object's
+/// events and never changes it.
+/// </summary>
+public partial class SceneObjectView : Component
 {
+    private const string RotateRootName = "RotateRoot", EffectsRootName = "EffectsRoot";
+
     /// <summary>Carries the facing, and below it the figure.</summary>
     public Transform? RotateRoot;
 
     public Transform? EffectsRoot;
 
-    /// <summary>The figure, once it is there.</summary>
-    public Node? Loaded;
+    /// <summary>What the creator has handed over: true says that the line-up screen has left the figure.</summary>
+    public object? Param;
 
-    /// <summary>The transformed figure, if there is one.</summary>
-    public Node? TransLoaded;
+    /// <summary>Where figures and effects of its side come from and go to.</summary>
+    public string PoolName = "", EffectPoolName = "";
+
+    private static readonly List<SkinnedRenderer> Parts = [];
 
     /// <summary>Null once the view has let go of it.</summary>
     public Fighter? BindBattleTarget { get; set; }
@@ -23,12 +32,108 @@ public class SceneObjectView : Component
 
     public virtual float SpeedAnim { get; set; }
 
-    public virtual Transform? Find(string name, Transform? trans = null) => null;
+    public virtual void SetData(SceneObject battleObject, object? param)
+    {
+        Bind(battleObject, param);
+        Listen(battleObject);
+        if (FindRows(battleObject, nameof(SceneObjectView)) is not { } card) return;
+        var fighter = BindBattleTarget!; // only fighters have rows
+        if (fighter.SkinSid != 0 && fighter.SkinIndex == 0) BattleManager.Inst.SetSkinIndex(fighter, card);
+        bTrans = false;
+        var path = card.BattleModelPathLow[fighter.SkinIndex];
+        var handedOver = Param is true ? BattleManager.Inst.GetRoleOfLuaRoleParent(path) : null;
+        LoadAsset(path, handedOver, fighter.SkinIndex < card.TransModelPath.Length ? card.TransModelPath[fighter.SkinIndex] : "");
+    }
 
-    public virtual void PlayAnim(string anim) { }
+    /// <summary>The first node of this name, itself included; switched off ones don't count.</summary>
+    public virtual Transform? Find(string name, Transform? trans = null)
+    {
+        foreach (var node in (trans != null ? trans : Transform).Below(includeInactive: false))
+            if (node.Name == name) return node;
+        return null;
+    }
+
+    public virtual void RebindAni(Node? binder) { }
+
+    public virtual void PlayAnim(string? anim) { }
+
+    public virtual void PauseAnim() { }
+
+    public virtual void ResumeAnim() { }
 
     public virtual void RefreshPauseView() { }
 
-    /// <summary>Shows a summon's coming or going.</summary>
-    public void OnSummonInOutShowView(long[]? viewCfgs) { }
+    /// <summary>Gives back all that is borrowed, and lets go of the object.</summary>
+    public virtual void PutInPool()
+    {
+        RemoveEffectViews();
+        Loaded = PutModelInPool(Loaded);
+        TransLoaded = PutModelInPool(TransLoaded);
+        Clear();
+    }
+
+    public virtual void Clear()
+    {
+        if (BindBattleTarget is { } bound) StopListening(bound);
+        BindBattleTarget = null;
+    }
+
+    protected void Bind(SceneObject battleObject, object? param)
+    {
+        Param = param;
+        BindBattleTarget = battleObject as Fighter;
+        IsTransBindAni = false;
+        var isAttacker = battleObject.TeamType == ETeamType.Attacker;
+        PoolName = isAttacker ? Def.Pool_Battle_Attacker_Role : Def.Pool_Battle_Defender_Role;
+        EffectPoolName = isAttacker ? Def.Pool_Battle_Attacker_Effect : Def.Pool_Battle_Defender_Effect;
+        RotateRoot = new Node(RotateRootName, Transform).Transform;
+        EffectsRoot = new Node(EffectsRootName, RotateRoot).Transform;
+    }
+
+    protected virtual void Listen(SceneObject battleObject)
+    {
+        battleObject.AddEvent(ESceneObjectViewEvent.SkillStart, OnSkillStart);
+        battleObject.AddEvent(ESceneObjectViewEvent.SkillEnd, OnSkillEnd);
+        battleObject.AddEvent(ESceneObjectViewEvent.EffectBegin, OnEffectBegin);
+        battleObject.AddEvent(ESceneObjectViewEvent.EffectHit, OnEffectHit);
+        battleObject.AddEvent(ESceneObjectViewEvent.EffectValueOverlay, OnEffectOverlayUpdate);
+        battleObject.AddEvent(ESceneObjectViewEvent.EffectValueDownOverlay, OnEffectValueDownOverlay);
+        battleObject.AddEvent(ESceneObjectViewEvent.EffectEnd, OnEffectEnd);
+        battleObject.AddEvent(ESceneObjectViewEvent.SkillChange, OnSkillChange);
+    }
+
+    protected virtual void StopListening(SceneObject battleObject)
+    {
+        battleObject.RemoveEvent(ESceneObjectViewEvent.SkillStart, OnSkillStart);
+        battleObject.RemoveEvent(ESceneObjectViewEvent.SkillEnd, OnSkillEnd);
+        battleObject.RemoveEvent(ESceneObjectViewEvent.EffectBegin, OnEffectBegin);
+        battleObject.RemoveEvent(ESceneObjectViewEvent.EffectHit, OnEffectHit);
+        battleObject.RemoveEvent(ESceneObjectViewEvent.EffectValueOverlay, OnEffectOverlayUpdate);
+        battleObject.RemoveEvent(ESceneObjectViewEvent.EffectValueDownOverlay, OnEffectValueDownOverlay);
+        battleObject.RemoveEvent(ESceneObjectViewEvent.EffectEnd, OnEffectEnd);
+        battleObject.RemoveEvent(ESceneObjectViewEvent.SkillChange, OnSkillChange);
+    }
+
+    /// <summary>The card behind the fighter; what is missing is logged in the name of the class that asks.</summary>
+    protected static card_cfg? FindRows(SceneObject battleObject, string asker)
+    {
+        var sid = (battleObject as Fighter)?.Data?.Sid ?? 0;
+        if (ConfigManager.Instance.GetConfigFromDic<monster_cfg>(sid) is not { } monster)
+        {
+            Log.Error($"[{asker}]Have no config id {sid}");
+            return null;
+        }
+        var card = ConfigManager.Instance.GetConfigFromDic<card_cfg>(monster.CardID);
+        if (card is null) Log.Error($"[{asker}]Have no card id {monster.CardID}");
+        return card;
+    }
+
+    protected override void OnDestroy()
+    {
+        // with the program the pools go, too
+        if (!Application.IsQuitting) PutInPool();
+        RotateRoot = EffectsRoot = null;
+        Loaded = TransLoaded = null;
+        bTrans = false;
+    }
 }

@@ -20,6 +20,12 @@ public abstract class VisualCameraComponentBase : Component
         }
     }
 
+    /// <summary>It exists and is enabled.</summary>
+    protected bool IsOn => this != null && Enabled;
+
+    /// <summary>Upright while no stage has said otherwise.</summary>
+    protected Vector3 Up => extension is { } state && !state.ReferenceUp.AlmostZero() ? state.ReferenceUp : Vector3.UnitY;
+
     public Transform? FollowTarget => extension?.FollowTarget;
     public Transform? LookAtTarget => extension?.LookAtTarget;
 

@@ -147,7 +147,7 @@ public sealed partial class PackageManager
         {
             return File.ReadAllBytes(path);
         }
-        catch (IOException e)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             GameConsole.Warning($"{path} cannot be read and is fetched again: {e.Message}");
             return null;

@@ -12,4 +12,10 @@ public class WeatherControl : Component, IWeatherControl
     public virtual void ClearWeather() { }
     public virtual void ClearWeather(WeatherMark mark) { }
     public virtual void CastFootPrint(Vector3 position, Quaternion rotation) { }
+
+    protected static void FollowCamera(ParticleSystem? particles, Vector3 offset)
+    {
+        if (particles != null && GraphicsManager.Instance != null && GraphicsManager.Instance.MainCamera is { } main)
+            particles.Transform.Position = main.Transform.Position + offset;
+    }
 }

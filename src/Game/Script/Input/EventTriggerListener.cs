@@ -132,7 +132,16 @@ public class EventTriggerListener : Component, IPointerClick, IPointerDown, IPoi
 
     protected override void OnDisable() => EndPress();
 
-    protected override void OnDestroy() => destroyingEvent?.Invoke(this);
+    /// <summary>Script functions hold their screen, and the screen holds them: nobody could ever clear that away.</summary>
+    protected override void OnDestroy()
+    {
+        destroyingEvent?.Invoke(this);
+        onClick = onDown = onEnter = onExit = onUp = onDragBegin = onDrag = onDragEnd = onDrop = onScroll = onDoubleClick = null;
+        onSelect = onUpdateSelect = onDeSelect = null;
+        onMove = null;
+        onLongPress = null;
+        parameter = null;
+    }
 
     private void CallLongPress()
     {

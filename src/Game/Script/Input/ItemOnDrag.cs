@@ -88,6 +88,13 @@ public sealed partial class ItemOnDrag : Component, IPointerDown, IPointerUp, IB
         FindFunctions();
     }
 
+    protected override void OnDestroy()
+    {
+        ViewLuaTable = null;
+        OnDragLuaFunc = OnEndDragLuaFunc = null;
+        OnScrollBeginDrag = null;
+    }
+
     protected override void OnUpdate()
     {
         if (!mIsDown) return;

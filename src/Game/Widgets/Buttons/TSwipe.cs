@@ -27,10 +27,14 @@ public class TSwipe : Component, IBeginDrag, IDrag, IEndDrag
     {
         OnEndDragCB?.Invoke(e);
         GameConsole.Info("结束滑动!");
+        GameConsole.Info($"eventData.position:{e.Position} eventData.pressPosition:{e.PressPosition}");
         var way = e.Position - e.PressPosition;
+        GameConsole.Info($"swipedirection:{way} swipedistance:{way.Length()}");
         var direction = GetSwipeDirection(way);
-        GameConsole.Info($"swipedirection:{way} swipedistance:{way.Length()} finalswiptedirection:{direction}");
-        if (!IsAvalibleSwipeDirection(direction) || way.Length() < SwipeThredHold) return;
+        GameConsole.Info($"finalswiptedirection:{direction}");
+        var isAllowed = IsAvalibleSwipeDirection(direction);
+        GameConsole.Info($"isavalibleswipedirection:{isAllowed}");
+        if (!isAllowed || way.Length() < SwipeThredHold) return;
         GameConsole.Info("满足滑动条件!");
         SwipeCallBack?.Invoke(direction);
     }

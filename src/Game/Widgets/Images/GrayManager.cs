@@ -25,8 +25,11 @@ public static class GrayManager
     public static void Init()
     {
         if (_DefGrayMaterial != null) return;
-        _DefGrayMaterial = LumoMaterialCreater.CreateMaterial("gray", "UI/Gray");
-        if (_DefGrayMaterial != null) _DefGrayMaterial.Set("_GrayTint", Tint);
+        ShaderModel.Inst.CreateMaterial("gray", "UI/Gray", static made =>
+        {
+            made.Set("_GrayTint", Tint);
+            _DefGrayMaterial = made;
+        });
     }
 
     public static void SetGray(Graphic image, bool isGray)

@@ -14,7 +14,7 @@ public class RenderToTextureManager : ModelBase
 
     public static RenderToTextureManager Inst => SingleManager.Instance.GetInstance<RenderToTextureManager>()!;
 
-    /// <summary>The alpha that a camera leaves in a texture means nothing.</summary>
+    /// <summary>For what a camera has drawn on a clear ground.</summary>
     public static Material? UIDefaultNoAlphaMaterial
     {
         get

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Game.Widgets.Input;
 
 /// <summary>Cuts the text of a field to the length of a name.</summary>
@@ -20,14 +22,24 @@ public class CheckNameLength : Component
     {
         if (input == null || !Enum.IsDefined(checkType)) return "";
         var (text, width, length) = (input.Text, 0, 0);
-        while (length < text.Length && (width += Weight(text[length], checkType)) <= CHARACTER_LIMIT) length++;
+        while (length < text.Length && (width += Weight(text, text[length], checkType)) <= CHARACTER_LIMIT) length++;
         return text[..length];
     }
 
-    private static int Weight(char unit, SplitType rule) => rule switch
+    private static int Weight(string text, char unit, SplitType rule) => rule switch
     {
         SplitType.ASCII => char.IsAscii(unit) && unit != '?' ? 1 : 2,
         SplitType.Unicode => unit <= 'ÿ' ? 1 : 2,
+        SplitType.UTF8 => WeightInUtf8(text, unit),
         _ => char.IsAscii(unit) ? 1 : 2,
     };
+
+    /// <summary>Tells the bytes, for whoever wonders about a name.</summary>
+    private static int WeightInUtf8(string text, char unit)
+    {
+        var bytes = Encoding.UTF8.GetBytes([unit]);
+        GameConsole.Info($"[{text}]" + string.Concat(bytes.Select(static part => Convert.ToString(part, 2) + "  ")));
+        GameConsole.Info("字节数=" + bytes.Length);
+        return Math.Min(bytes.Length, 2);
+    }
 }

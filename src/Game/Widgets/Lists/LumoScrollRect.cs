@@ -97,7 +97,7 @@ public partial class LumoScrollRect : ScrollArea
     private void ShowPull(UiRect content)
     {
         var scrolled = Axis == 0 ? -content.AnchoredPosition.X : content.AnchoredPosition.Y;
-        var hidden = content.Rect.Size[Axis] - UiRect.Rect.Size[Axis];
+        var hidden = Math.Max(0, content.Rect.Size[Axis] - UiRect.Rect.Size[Axis]);
         if (scrolled < 0) head.Pull(-scrolled / _updateTipApplyThreshold[Axis]);
         else if (scrolled > hidden) foot.Pull((scrolled - hidden) / _updateTipApplyThreshold[Axis]);
     }

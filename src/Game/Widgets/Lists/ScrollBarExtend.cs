@@ -40,7 +40,7 @@ public class ScrollBarExtend : Component
     {
         if (value is not (0 or 1) && Math.Abs(lastScrollbarValue - value) < checkScrollbarValue || scrollRect!.Content is not { } content) return;
         lastScrollbarValue = value;
-        lastContentPos = Hidden(content) * value;
+        lastContentPos = MathF.Round(Hidden(content) * value);
         var place = content.AnchoredPosition;
         content.AnchoredPosition = scrollRect.Vertical ? place with { Y = lastContentPos } : place with { X = -lastContentPos };
     }

@@ -10,7 +10,8 @@ public class ScrollLoopOnlyVertical : ScrollLoop
 
     private VerticalLayout verticalLayoutGroup => Content.Node.Get<VerticalLayout>()!;
 
-    public void InitBaseData(int left, int top)
+    /// <summary>Entries keep their size, whatever is given.</summary>
+    public void InitBaseData(int left, int top, float sizex = 0, float sizey = 0, float spacingx = 0, float spacingy = 0)
     {
         verticalLayoutGroup.Padding = verticalLayoutGroup.Padding with { Left = left, Top = top };
         ReadLayout();

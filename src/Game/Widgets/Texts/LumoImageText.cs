@@ -60,7 +60,10 @@ public class LumoImageText : Component
 
     private void AddText(Transform row, string part)
     {
-        if (part.Length > 0 && textObj != null) texts.Take(textObj.Node, row).Get<LumoText>()!.Text = part;
+        if (part.Length == 0 || textObj == null) return;
+        var label = texts.Take(textObj.Node, row).Get<LumoText>()!;
+        label.Text = part;
+        label.SetNativeSize();
     }
 
     private void AddImage(Transform row, string tag)

@@ -9,9 +9,6 @@ public class LumoText2 : Label, IPointerClick
     private HrefColor _href_Color = HrefColor.blue;
     private float m_spacing;
 
-    /// <summary>The names are those of the colour tag.</summary>
-    public enum HrefColor { blue, red, green }
-
     /// <summary>For the screens.</summary>
     public string languageKey = "";
     /// <summary>For the screens.</summary>
@@ -20,7 +17,7 @@ public class LumoText2 : Label, IPointerClick
     public HrefClickEvent onHrefClick { get; set; } = new();
 
     [Stored]
-    public HrefColor hrefColor
+    public HrefColor HrefColor
     {
         get => _href_Color;
         set
@@ -56,8 +53,10 @@ public class LumoText2 : Label, IPointerClick
     {
         if (source == Text) return output;
         source = Text;
-        return output = RichMarkup.TakeLinks(RichMarkup.Breaks(source), m_HrefInfos, $"<color={hrefColor}>", "</color>");
+        return output = RichMarkup.TakeLinks(RichMarkup.Breaks(source), m_HrefInfos, $"<color={HrefColor}>", "</color>");
     }
+
+    public string SupportBRTag(string tex) => RichMarkup.Breaks(tex);
 
     public void OnPointerClick(PointerEvent e)
     {

@@ -22,6 +22,9 @@ public partial class LumoTextIncSprites : Label, IPointerClick
     public bool autoFix;
     /// <summary>With its links, as it was set.</summary>
     public string originalText = "";
+    /// <summary>For the screens.</summary>
+    public int id;
+    public string _href_Color = "blue";
 
     private readonly List<TextPlusDataSpriteInfo> listTagInfo = [];
     private readonly List<HrefInfo> m_HrefInfos = [];
@@ -92,7 +95,29 @@ public partial class LumoTextIncSprites : Label, IPointerClick
         }
     }
 
+    /// <summary>The corner, edge or middle at which a text is anchored.</summary>
+    public static Vector2 GetTextAnchorPivot(TextAnchor anchor) => new((int)anchor % 3 / 2f, 1 - (int)anchor / 3 / 2f);
+
+    /// <summary>A new node of the interface.</summary>
+    public static Node CreateTemplate_UIBase(
+        Transform? parent, float x, float y, float w, float h,
+        float anchorsMinX, float anchorsMinY, float anchorsMaxX, float anchorsMaxY, float pivotX, float pivotY)
+    {
+        var node = new Node("Node", parent) { Layer = Layers.Number("UI") };
+        var rect = node.Add<UiRect>();
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(anchorsMinX, anchorsMinY), new(anchorsMaxX, anchorsMaxY), new(pivotX, pivotY));
+        (rect.AnchoredPosition, rect.SizeDelta) = (new(x, y), new(w, h));
+        return node;
+    }
+
     public static string DeleteRichText_Color(string text) => ColorTag().Replace(text, "");
+
+    /// <summary>As it is drawn, without its links.</summary>
+    public string GetPureText() => StoredText;
+
+    public string SupportBRTag(string tex) => RichMarkup.Breaks(tex);
+
+    public void AssignDefaultFont() => Font = Font.Default;
 
     public void switchSpriteGraphic()
     {

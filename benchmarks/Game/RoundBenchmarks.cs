@@ -1,0 +1,61 @@
+using Client;
+using ResourceLoad;
+
+namespace Benchmarks.Game;
+
+/// <summary>
+/// From the title to the town, into an arena and back. From start to title each bundle is opened once; from the second round on
+/// as many assets are alive after each round, and the managed memory stays within 2 %.
+/// </summary>
+[MemoryDiagnoser]
+[InvocationCount(1)]
+public class RoundBenchmarks
+{
+    private const int SecondsUntilUnusedAssetsGo = 11;
+
+    private readonly List<(int Assets, long Bytes)> rounds = [];
+    private PlayedGame game = null!;
+    private string opened = "";
+
+    [GlobalSetup]
+    public void Start()
+    {
+        using var files = new OpenedFiles(GameScene.Folder);
+        game = new();
+        var counts = files.Take();
+        var twice = counts.Where(static file => file.Value > 1).Select(static file => Path.GetFileName(file.Key));
+        opened = $"{counts.Count} files opened until the title, more than once: {string.Join(", ", twice.DefaultIfEmpty("none"))}";
+    }
+
+    [Benchmark]
+    public void Round()
+    {
+        PlayedGame.Tell("require('UIManager').Switch('Town')");
+        PlayedGame.RunUntil(static () => Scene.Find("MainView") != null && Scene.Find("Title") == null);
+        PlayedGame.RunSeconds(1);
+        PlayedGame.Tell("require('UIManager').Switch('StageMap') require('Loader').Instance('Scenes/Battle/Lampyard', nil, function(arena) round = arena.Node end)");
+        PlayedGame.RunUntil(static () => Scene.Find("Lampyard") != null && Scene.Find("MainView") == null);
+        PlayedGame.RunSeconds(1);
+        PlayedGame.Tell("round:Destroy() round = nil require('UIManager').Switch('Title')");
+        PlayedGame.RunUntil(static () => Scene.Find("Title") != null);
+        PlayedGame.RunSeconds(SecondsUntilUnusedAssetsGo);
+    }
+
+    [IterationCleanup]
+    public void Count()
+    {
+        PlayedGame.Tell("collectgarbage()");
+        var bytes = GC.GetTotalMemory(forceFullCollection: true);
+        PlayedGame.RunSeconds(1);
+        rounds.Add((ResourceManager.Instance.ResMap.Count, bytes));
+    }
+
+    [GlobalCleanup]
+    public void Stop()
+    {
+        Console.WriteLine("// " + opened);
+        Console.WriteLine("// assets alive after each round: " + string.Join(" ", rounds.Select(static round => round.Assets)));
+        Console.WriteLine("// managed memory in MB: " + string.Join(" ", rounds.Select(static round => $"{round.Bytes / 1e6:0.00}")));
+        game.Dispose();
+    }
+}

@@ -1,0 +1,51 @@
+-- What the server would send of the fighters: their numbers and skills, from the tables.
+local Army = { names = { [1010] = "Tansy", [1020] = "Osk", [1030] = "Pell", [1040] = "Merrin", [1050] = "Fenn", [1060] = "Ibbet" } }
+
+local function Row(class, id) return app.TamselCore.ConfigManager.Instance:GetConfigFromDic(class, id) end
+
+local function Scaled(level, kind, grade) return math.floor(level * kind * grade * 1e-8 + 0.5) end
+
+-- The last digit of a reduction tells its sign.
+local function Signed(value) return math.abs(value) * 10 + (value < 0 and 1 or 0) end
+
+local function Attributes(row)
+    local kind, level, grade = Row(app.monster_base_cfg, row.MonsterID), Row(app.monster_level_cfg, row.Level), Row(app.monster_rate_cfg, row.rate)
+    local attrs = { speed = kind.Speed, psy_d_r = Signed(level.psy_d_r + kind.psy_d_r), mag_d_r = Signed(level.mag_d_r + kind.mag_d_r) }
+    for _, name in ipairs { "max_hp", "atk", "def", "bre" } do attrs[name] = Scaled(level[name], kind[name], grade[name]) end
+    attrs.power = Scaled(level.Power, kind.Power, grade.Power)
+    for _, name in ipairs { "hit_rate", "avd_rate", "cri_rate", "cri_r_rate", "cri_dmg", "cri_dmg_r", "dmg_inc" } do attrs[name] = level[name] + kind[name] end
+    return attrs
+end
+
+local function Fighter(id, place, uid)
+    local row = Row(app.monster_cfg, id)
+    local set, skills = Row(app.monster_skill_cfg, row.Skill_id), {}
+    for i = 0, set and set.Skills.Length - 1 or -1 do skills[i + 1] = set.Skills[i] end
+    return {
+        sid = id, monster_sid = id, uid = uid + place, index = place, order = place, lv = row.Level, star = row.Stars, skills = skills, attrs = Attributes(row)
+    }
+end
+
+-- One team for each list of fighters; 0 leaves a place empty.
+function Army.Teams(lists, uid, extras)
+    local teams = {}
+    for number, list in ipairs(lists) do
+        local fights = {}
+        for place, id in ipairs(list) do
+            if id > 0 then fights[#fights + 1] = Fighter(id, place, uid + number * 100) end
+        end
+        teams[number] = { team_num = number, fighter_type = 1, lv = 1, stone_av_lv = 0, fights = fights }
+        for key, value in pairs(extras or {}) do teams[number][key] = value end
+    end
+    return teams
+end
+
+function Army.Figure(id) return Row(app.card_cfg, Row(app.monster_cfg, id).CardID).BattleModelPathLow[0] end
+
+function Army.List(numbers)
+    local list = {}
+    for i = 0, numbers.Length - 1 do list[i + 1] = numbers[i] end
+    return list
+end
+
+return Army

@@ -1,0 +1,180 @@
+-- A battle from the line-up to its result. The program runs it and tells each step through its hooks.
+local Army = require "Army"
+local Clock = require "Clock"
+local Guide = require "Guide"
+local Hud = require "Hud"
+local Loader = require "Loader"
+local Sound = require "Sound"
+local UIManager = require "UIManager"
+
+local BattleFlow = {}
+local VIEW, VICTORY_SECONDS = "UI/Battle/BattleView", 2
+-- Several waves must be named on both sides. A single one comes with the stage; only its monsters speak.
+local ONE_WAVE, SEVERAL_WAVES = 1, 19
+local JOINT_SKILLS, PETS = { 90001, 90002, 90003 }, { 90011, 90012 }
+local JOINT_SKILLS_BY_THEMSELVES = 67
+
+-- The stage and the heroes of the present battle, its result, the call that ends it, and the figures that wait for it.
+local stage, heroes, result, finish, roles
+
+local function Controller() return app.BattleManager.Inst end
+
+local function Waves()
+    local lists, waves = app.TamselCore.ConfigManager.Instance:GetConfigFromDic(app.monster_group_cfg, stage).DefaultDefenserSids, {}
+    for i = 0, lists.Length - 1 do waves[i + 1] = Army.List(lists[i]) end
+    return waves
+end
+
+-- The heroes fight every wave.
+local function Argument(waves)
+    local teams = {}
+    for i = 1, #waves do teams[i] = heroes end
+    return {
+        sid = stage, seed = math.random(1, 1000000), fight_type = #waves > 1 and SEVERAL_WAVES or ONE_WAVE,
+        attacker_team = Army.Teams(teams, 1000, { combine_skill = JOINT_SKILLS, pet_skill = PETS }),
+        defender_team = #waves > 1 and Army.Teams(waves, 2000) or nil
+    }
+end
+
+-- The figures of the first wave stand ready below one node, from which the program takes them.
+local function Gather(sides, done)
+    if not roles then
+        roles = app.Node("Roles")
+        roles.Active = false
+    end
+    Controller():SetRolePool(roles)
+    local missing = 1
+    local function Arrived()
+        missing = missing - 1
+        if missing == 0 then done() end
+    end
+    for pool, side in pairs(sides) do
+        for _, id in ipairs(side) do
+            if id > 0 then
+                local path = Army.Figure(id)
+                missing = missing + 1
+                app.FPoolManager.Instance:LoadObjectFromPool(path, roles.Transform, function(_, role)
+                    role.Node.Name = path:match("[^/]+$")
+                    Arrived()
+                end, pool, false)
+            end
+        end
+    end
+    Arrived()
+end
+
+local function Prepare(done)
+    UIManager.Switch("BattleWait", nil, function()
+        Loader.Instance(VIEW, UIManager.Layer("NormalLayer"), function(view)
+            Loader.Fill(view)
+            view.Node.Name = "BattleView"
+            done()
+        end)
+    end)
+end
+
+local function Start(record) Controller():Init(nil, 1, true, record, 0, 0, "", 0) end
+
+function BattleFlow.Begin(newStage, newHeroes)
+    stage, heroes, result = newStage, newHeroes, nil
+    Prepare(function()
+        local waves = Waves()
+        Controller():SetArgData(Argument(waves))
+        Gather({ AtkRole = heroes, DefRole = waves[1] }, function() Start(0) end)
+    end)
+end
+
+-- The controller goes a moment after it has heard that the scripts are done with the battle.
+local function Close(call)
+    local function Wait()
+        if app.BattleManager.IsBattleRun then return Clock.After(0.1, Wait) end
+        call()
+    end
+    UIManager.Switch("BattleWait", nil, function()
+        if finish then finish() end
+        finish = nil
+        Wait()
+    end)
+end
+
+function BattleFlow.Again() Close(function() BattleFlow.Begin(stage, heroes) end) end
+
+function BattleFlow.Leave() Close(function() UIManager.Switch("Town") end) end
+
+-- The last fight once more, as it was.
+function BattleFlow.Replay()
+    Close(function()
+        Prepare(function()
+            Controller():AddLuaNetMsg(stage)
+            Start(1)
+        end)
+    end)
+end
+
+-- Everything is there: for the first wave, or for a further one.
+local function Loaded()
+    if Controller().IsBegin then return Clock.After(0, function() Controller():OnStartNextFight() end) end
+    Clock.After(0, function()
+        UIManager.Close("BattleWait")
+        Sound.Music("battle")
+        Controller():SetBattleStart()
+        Controller():ShowBattleTeam()
+    end)
+end
+
+local function BringRole(order)
+    app.FPoolManager.Instance:LoadObjectFromPool(order.path, order.parent, function(_, role) order.callback(role) end, order.poolName, false)
+end
+
+local function Decided(fight)
+    result = { isWon = fight.winner[1], seconds = fight.fight_time // 1000 }
+    Clock.After(VICTORY_SECONDS, function() app.BattleManager.ShowFightPoseEnd() end)
+end
+
+-- Who has done how much, over all waves.
+local function Deeds()
+    local byHero, rows, report = {}, {}, Controller():GetStatisticsNormal()
+    for _, wave in pairs(report and report.FighterInfo or {}) do
+        for _, hero in ipairs(wave.Attacker) do
+            local row = byHero[hero.Sid]
+            if not row and Army.names[hero.Sid] then
+                row = { name = Army.names[hero.Sid], damage = 0, taken = 0, healed = 0 }
+                byHero[hero.Sid], rows[#rows + 1] = row, row
+            end
+            if row then row.damage, row.taken, row.healed = row.damage + hero.DmgOut, row.taken + hero.DmgIn, row.healed + hero.HpRecover end
+        end
+    end
+    table.sort(rows, function(a, b) return a.damage > b.damage end)
+    return rows
+end
+
+local function Over(_, done)
+    finish = done
+    result.fighters = Deeds()
+    Sound.Music("town")
+    UIManager.Open("Result", result)
+end
+
+-- The player leaves before the end.
+local function Abandon(after)
+    Controller():Destroy()
+    after()
+end
+
+function BattleFlow.Hooks()
+    local battle, guide = app.BattleManager, app.BattleGuideManager
+    return {
+        { battle, "CallLuaProgress", Loaded },
+        { battle, "CallLuaGetBattleRole", BringRole },
+        { battle, "CallLuaFightResult", Decided },
+        { battle, "CallLuaFightAllEnd", Over },
+        { battle, "CallLuaCSBattleAudio", function(order) app.GameAudioManager.Inst:PlaySoundWithConfigID(order.sid) end },
+        { battle, "CallLuaCSBattleShowAllTips", function(order) Hud.Tell(order.content) end },
+        { battle, "CallLuaFunctionOpen", function(order) if order.function_id == JOINT_SKILLS_BY_THEMSELVES then Controller():SetAutoJointSkillOpen(true) end end },
+        { battle, "CallLuaCSBattleExitClick", function() Abandon(BattleFlow.Leave) end },
+        { battle, "CallLuaCSBattleReopenClick", function() Abandon(BattleFlow.Again) end },
+        { guide, "CallLuaCSTryDoGuide", Guide.Moment },
+    }
+end
+
+return BattleFlow

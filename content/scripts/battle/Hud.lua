@@ -1,0 +1,33 @@
+-- What is said in a battle: monsters speak over their heads, and short notices stand in the middle.
+local Clock = require "Clock"
+local Loader = require "Loader"
+local Texts = require "Texts"
+local UIManager = require "UIManager"
+
+local Hud = {}
+local BUBBLE, SECONDS, STEP, DEPTH = "UI/Battle/SpeechBubble", 2.6, 0.03, 100
+
+function Hud.Tell(text) UIManager.Open("Notice", { text = text }) end
+
+-- The bubble's tail stays at the speaker's head.
+local function Follow(bubble, speaker, left)
+    if speaker == nil or speaker:IsNull() or left <= 0 or not speaker.Node.ActiveInScene then return bubble.Node:Destroy() end
+    local head = (speaker.TopPoint or speaker.Transform).Position
+    local seen = app.Camera.Main:WorldToScreen(head)
+    bubble.Position = Hud.camera:ScreenToWorld { x = seen.x, y = seen.y + 10, z = DEPTH }
+    Clock.After(STEP, function() if not bubble:IsNull() then Follow(bubble, speaker, left - STEP) end end)
+end
+
+-- The program calls this for every line that a monster says.
+HUDUtilities = {}
+function HUDUtilities.ShowHudIDFight(line, _, uid)
+    local speaker = app.BattleManager.Inst:GetSceneObject(uid)
+    if speaker == nil then return end
+    Hud.camera = Hud.camera or app.Scene.Find("UICamera"):Get(app.Camera)
+    Loader.Instance(BUBBLE, UIManager.Layer("InfoLayer"), function(bubble)
+        bubble:Find("Text").Node:Get(app.Label).Text = Texts.Get(tostring(line))
+        Follow(bubble, speaker, SECONDS)
+    end)
+end
+
+return Hud

@@ -1,0 +1,13 @@
+-- A few words in the middle of the screen, for a moment.
+local Clock = require "Clock"
+local Screen = require "Screen"
+
+local Notice = Screen.New { layer = "MaskTipsLayer", grows = true }
+local SECONDS = 2
+
+function Notice:OnOpen()
+    self:Say("text_Words", self.arguments.text)
+    Clock.After(SECONDS, function() require("UIManager").Close(self.name) end)
+end
+
+return Notice

@@ -1,0 +1,12 @@
+using Engine.Host;
+using Game.StartUp;
+
+namespace LampFeast;
+
+/// <summary>During the feast the title says so beside the version.</summary>
+internal static class TitleLine
+{
+    [Replaces(typeof(Main), nameof(Main.GetVersion))]
+    private static string GetVersion(Main game) =>
+        game.FullVersion + (Preferences.GetText("game.language") == "en" ? "  ·  Feast of Lamps" : "  ·  灯节");
+}

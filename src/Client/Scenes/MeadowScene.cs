@@ -1,0 +1,104 @@
+using Game.Scenery.Grass;
+using Game.Scenery.Water;
+using Game.Script.Helpers;
+
+namespace Client.Scenes;
+
+/// <summary>A pond in a meadow: water that mirrors, grass that bends before Tansy.</summary>
+internal static class MeadowScene
+{
+    private const float Wide = 24, Shore = 3.1f, WaterLevel = -0.16f;
+    private const int Cells = 72, Blades = 16000;
+    private static readonly Vector2 Pond = new(1.2f, -2.6f);
+
+    public static void Open()
+    {
+        Packaged.LoadShaders();
+        Node yard = Packaged.Load<Node>("Scenes/Battle/Lampyard").Clone();
+        foreach (string gone in (string[])["Environment/Parent/Main Camera", "set", "lantern_fire"]) yard.Transform.Find(gone)!.Node.Active = false;
+        yard.Transform.Find("backdrop")!.Node.Layer = Layers.Number("Scene");
+        Stage.Camera(new Vector3(0.2f, 1.9f, -10.4f), new Vector3(0.2f, 0.4f, 0), 36);
+
+        Stage.Show("Ground", Ground(), Stage.Material("Duskhollow/Set")).Layer = Layers.Number("Scene");
+        ShowWater();
+        ShowGrass();
+        Node tansy = Put("Tansy", new(-3.4f, 0, -4.6f));
+        tansy.Add<CGrassCollisionAgent>().m_Range = 0.7f;
+        Put("Merrin", new(2.4f, 0, 1.1f));
+        Put("Ibbet", new(0.3f, 0, 0.9f));
+        var errand = tansy.Add<Errand>();
+        errand.Audience = Camera.Main!.Transform.Position;
+        errand.Steps = [(new(-2.2f, 0, 0.4f), FigureClip.Victory, 2), (new(-3.4f, 0, -4.6f), FigureClip.Idle, 1)];
+    }
+
+    private static Node Put(string name, Vector3 at)
+    {
+        Node figure = Stage.Figure(name, at).Node.Transform.Parent!.Node;
+        figure.Transform.SetLayer("WorldObject");
+        return figure;
+    }
+
+    private static void ShowWater()
+    {
+        Material look = Packaged.Load<Material>("Common/Materials/water", "Common/Materials");
+        var surface = new Mesh("Pond") { Positions = [new(-4, 0, -4), new(-4, 0, 4), new(4, 0, 4), new(4, 0, -4)] };
+        surface.SetIndices([0, 1, 2, 3], 0, Topology.Quads);
+        Node node = Stage.Show("Pond", surface, look);
+        (node.Layer, node.Transform.Position) = (Layers.Number("Mirror"), new(Pond.X, WaterLevel, Pond.Y));
+        node.Get<MeshRenderer>()!.CastsShadows = false;
+        var water = node.Add<CSimpleWater>();
+        (water.WaterMat, water.m_ClipPlaneOffset, water.m_ReflectLayers) = (look, 0.01f, Layers.Mask("Scene", "WorldObject"));
+        water.SetQuality();
+    }
+
+    private static void ShowGrass()
+    {
+        var node = new Node("Grass") { Active = false };
+        var grass = node.Add<CGrassRenderer>();
+        grass.m_Mesh = CGrassMeshGenerater.Generate(CGrassMeshGenerater.GRASS_MESH_TYPE.GM_TYPE_0, 0.4f, 0.03f);
+        (grass.m_ColorButtom, grass.m_ColorMid, grass.m_ColorTop) = (new(0.19f, 0.29f, 0.31f), new(0.33f, 0.47f, 0.36f), new(0.66f, 0.67f, 0.42f));
+        (grass.m_ColorShadow, grass.m_fShadowIntensity) = (new(0.12f, 0.13f, 0.26f), 0.5f);
+        (grass.m_fWindDir, grass.m_fWindForce, grass.m_fSwaySpeed, grass.m_fSwayRange) = (70, 0.3f, 2.2f, 0.35f);
+        (grass.m_fClipDistance, grass.m_vTerrainSize, grass.m_vTerrainOffset) = (40, new(Wide), new(-Wide / 2));
+        var random = new Random(3);
+        while (grass.m_listObjctInfos.Count < Blades)
+        {
+            Vector2 at = new Vector2(random.NextSingle(), random.NextSingle()) * Wide;
+            float height = HeightAt(at - new Vector2(Wide / 2));
+            if (height < WaterLevel + 0.05f) continue;
+            grass.m_listObjctInfos.Add(new(new(at.X, height, at.Y), random.Next(360), 0.6f + random.NextSingle() * 0.8f, new Vector3(0.85f + random.NextSingle() * 0.3f)));
+        }
+        node.Active = true;
+    }
+
+    /// <summary>Flat, with a hollow for the pond.</summary>
+    private static float HeightAt(Vector2 at)
+    {
+        float angle = MathF.Atan2(at.Y - Pond.Y, at.X - Pond.X);
+        float inside = Shore * (1 + 0.1f * MathF.Sin(angle * 3) + 0.06f * MathF.Sin(angle * 5 + 1)) - Vector2.Distance(at, Pond);
+        return -0.9f * Math.Clamp(inside / 1.6f, 0, 1) + 0.04f * MathF.Sin(at.X * 1.1f) * MathF.Cos(at.Y * 0.9f);
+    }
+
+    private static Mesh Ground()
+    {
+        var mesh = new Mesh("Ground");
+        var corners = new Vector3[(Cells + 1) * (Cells + 1)];
+        var colors = new Color[corners.Length];
+        for (int i = 0; i < corners.Length; i++)
+        {
+            Vector2 at = new Vector2(i % (Cells + 1), i / (Cells + 1)) / Cells * Wide - new Vector2(Wide / 2);
+            float height = HeightAt(at);
+            corners[i] = new(at.X, height, at.Y);
+            colors[i] = Color.Lerp(new(0.5f, 0.44f, 0.42f), new(0.24f, 0.36f, 0.32f), (height + 0.3f) * 4);
+        }
+        (mesh.Positions, mesh.Colors, mesh.Normals) = (corners, colors, [.. corners.Select(_ => Vector3.UnitY)]);
+        var quads = new List<int>();
+        for (int i = 0; i < Cells * Cells; i++)
+        {
+            int first = i / Cells * (Cells + 1) + i % Cells;
+            quads.AddRange([first, first + Cells + 1, first + Cells + 2, first + 1]);
+        }
+        mesh.SetIndices([.. quads], 0, Topology.Quads);
+        return mesh;
+    }
+}

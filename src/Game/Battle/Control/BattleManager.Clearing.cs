@@ -1,0 +1,88 @@
+using static BattleDef;
+
+public sealed partial class BattleManager
+{
+    /// <summary>Ends the controller with everything that stands below it.</summary>
+    public new void Destroy()
+    {
+        if (this == null) return;
+        Log.Info("Battlemanager.Destroy");
+        IsDispose = true;
+        ClearRes(false);
+        Node.DestroyNow();
+        if (ReferenceEquals(_Inst, this)) _Inst = null;
+    }
+
+    /// <summary>Takes a battle apart. What is borrowed goes back to its pools.</summary>
+    /// <param name="isRecord">The same battle is about to be shown again: its stage stays.</param>
+    public void ClearRes(bool isRecord)
+    {
+        UnLoadVirtualCamera();
+        if (SceneTemplate != null)
+        {
+            if (StageVisualCamera is { } camera)
+            {
+                camera.DestroyNow();
+                if (GraphicsManager.Instance != null) GraphicsManager.Instance.RefreshCurrentVisualCamera();
+            }
+            if (!isRecord) SceneTemplate = null;
+        }
+        Scene?.Battle.SetStillNone();
+        BattleView.RefreshbattlePauseView(false);
+        if (Scene is { } scene)
+        {
+            scene.BattleSettlementClearEffect();
+            scene.Battle.ExitBattle();
+            scene.Battle.BattleOver = true;
+        }
+        PutViewsInPool();
+        Scene?.Destroy();
+        Scene = null;
+        statistics = null;
+        FPoolManager.Instance.CleanPool(Def.Pool_Battle_Defender_Effect);
+        if (View != null) View.Node.DestroyNow(); // while its layers still find the controller
+        View = null;
+        SceneObjects.Clear();
+        Clear();
+        ForgetBattle();
+        if (!isRecord) ExSpeedIndex = 0;
+    }
+
+    public void Clear() => RemoveEvent();
+
+    private void PutViewsInPool()
+    {
+        foreach (var view in SceneObjects.Values.ToArray())
+        {
+            if (view == null) continue;
+            if (view is FighterView fighterView)
+            {
+                FreezePose(fighterView);
+                foreach (var decoration in view.Node.GetAll<BaseEffectView>(Reach.Below)) decoration.RemoveDelay();
+            }
+            view.PutInPool();
+        }
+    }
+
+    private void ForgetBattle()
+    {
+        CommonEffect.Instance.SetGhostFadeState(false);
+        CommonEffect.Instance.Clear();
+        BattleCommonEff?.Dispose();
+        BattleCommonEff = null;
+        StillFrameEffect?.Clear();
+        StillFrameEffect = null;
+        BattleResManager.Inst.ClearCache();
+        battleGuideManager = null;
+        battleHubBubbleManager?.Stop();
+        battleHubBubbleManager = null;
+        CacheBattleEffectsLoaded.Clear();
+        CacheBattleEffectsPathLoaded.Clear();
+        ConnectView.Clear();
+        isForceAutoJointSkill = isServerAutoBattle = false;
+        appointAutoSkillType = EAppointAutoSkillType.None;
+        TopDescribe = "";
+        RecordDamage = 0;
+        checkRolePath.Clear();
+    }
+}

@@ -1,0 +1,87 @@
+using static BattleDef;
+
+// A battle is decided by its argument and the player's commands, so its end can be found without showing it.
+public sealed partial class BattleManager
+{
+    private const string TransitionPath = "UI/UI_effect/fubenzhuanchang_effect/ef_fubenzhuanchang", TouchHint = "ef_dianji", TransitionPool = "Default";
+    private const float RebuildAfter = 0.6f, TransitionEnd = 1.3f, OutOfSight = 2000;
+
+    /// <summary>Starts the same battle over, behind a transition.</summary>
+    public void RestartGame(long[] attackerSids, long[][] defenserSids)
+    {
+        if (Pause || Scene is not { Battle.BattleOver: false }) return;
+        CommonEffect.Instance.SetGhostFadeState(false);
+        CommonEffect.Instance.Clear();
+        BattleCommonEff?.Dispose();
+        StillFrameEffect?.Clear();
+        Clock.Scale = 0;
+        Pause = true;
+        if (View != null && View.SkillView != null) View.SkillView.Sp = 0;
+        FPoolManager.Instance.LoadObjectFromPool(TransitionPath, View, (_, transition) =>
+        {
+            if (transition == null) return;
+            if (Engine.Objects.Scene.Find(TouchHint) is { } hint) hint.Active = false;
+            MoveSkillBar(OutOfSight);
+            Clock.Scale = 1;
+            transition.Node.GetOrAdd<UIParticleOrderChange>();
+            GameUtility.DelayDo(Node, RebuildAfter, () => Rebuild(attackerSids, defenserSids));
+            GameUtility.DelayDo(transition.Node, TransitionEnd, () => FPoolManager.Instance.PutInPool(transition, TransitionPool, true));
+        }, TransitionPool);
+    }
+
+    public void DestroyFighterRoot()
+    {
+        var scope = View != null && View.fighterSkillView != null ? View.fighterSkillView : null;
+        if (scope != null) scope.SetParent(null);
+        foreach (var view in EffectRoot.GetAll<BaseEffectView>(Reach.Below)) view.Remove();
+        FighterRoot.Destroy();
+        FighterRoot = AddRoot("FighterRoot");
+        if (scope != null) scope.SetParent(FighterRoot.Transform);
+    }
+
+    private void MoveSkillBar(float way)
+    {
+        if (View != null && View.SkillView != null) View.SkillView.Transform.LocalPosition += new Vector3(0, way, 0);
+    }
+
+    private void Rebuild(long[] attackerSids, long[][] defenserSids)
+    {
+        if (Scene is not { } scene) return;
+        if (IsTestBattle) scene.ReInit(CurTestAttackerSid, CurTestDefenderSid);
+        else if (replyBattleData is not { attacker_team.Count: > 0 } arg) scene.ReInit(attackerSids, defenserSids);
+        else scene.ReInit(arg, false);
+        if (NormalView != null) NormalView.Reinit(scene);
+        StillFrameEffect = new();
+        StillFrameEffect.SetData();
+        DestroyFighterRoot();
+        if (!isServerAutoBattle) PushAuto(scene);
+        scene.Battle.LoadTeams(null);
+        if (View != null) View.ReInit();
+        MoveSkillBar(-OutOfSight);
+        SetBattleStart();
+        ShowBattleTeam();
+    }
+
+    /// <summary>A second world fights the rest, from the same argument and all that the player has done so far.</summary>
+    private void OnSkipBattleNotServerAuto(object[] args)
+    {
+        if (Scene is not { } shown || replyBattleData is not { } arg) return;
+        RemoveEvent();
+        var actions = shown.Cmd.GetPlayerAllAction();
+        var commands = shown.Cmd.GetPlayerCmd();
+        if (arg.attacker_team.Count == 0) Log.Error("此战斗不可跳过");
+        else if (BuildFromTeams(arg, GetBattleFightType()) is { } rest) Scene = rest;
+        var isSameWorld = ReferenceEquals(Scene, shown);
+        Scene.InitCmd(arg.fight_cmd);
+        Scene.AddCmd(commands);
+        Scene.Cmd.SetPlayerAllAction(actions);
+        AddEvent();
+        statistics = new(Scene);
+        statistics.InitCurData(FirstBout);
+        if (isSameWorld) return;
+        // no further wave may wait for its views
+        Scene.IsWeb = true;
+        Scene.Battle.DispatchEvent(EBattleState.StartFight);
+        while (!Scene.Battle.BattleOver) Scene.OnUpdate();
+    }
+}

@@ -1,0 +1,42 @@
+using static BattleDef;
+
+/// <summary>A part of the figure glows.</summary>
+public sealed class EffEmissionView : EffFighterView
+{
+    private BaseBattle? battle;
+
+    protected override void Begin(FighterView view, Fighter fighter)
+    {
+        if (ModelOf(view) is { } model) EffectManager.Instance.PlayEffect(Game.Effects.EffectType.ET_EMISSION, model, BaseCfg!.EffNodeSelf, FindPath()); // just bound
+        battle = fighter.Scene?.Battle;
+        battle?.AddEvent(EBattleStateView.StillFrameStart, OnStillFrameStart);
+        battle?.AddEvent(EBattleStateView.StillFrameEnd, OnStillFrameEnd);
+    }
+
+    protected override void End(FighterView view)
+    {
+        if (ModelOf(view) is { } model && BaseCfg is { } row) EffectManager.Instance.OnOrCloseEffect(model, row.EffNodeSelf, Game.Effects.EffectType.ET_EMISSION);
+        battle?.RemoveEvent(EBattleStateView.StillFrameStart, OnStillFrameStart);
+        battle?.RemoveEvent(EBattleStateView.StillFrameEnd, OnStillFrameEnd);
+        battle = null;
+    }
+
+    /// <summary>The one that is on.</summary>
+    private static Node? ModelOf(FighterView view)
+    {
+        if (view.Loaded != null && view.Loaded.Active) return view.Loaded;
+        return view.TransLoaded != null && view.TransLoaded.Active ? view.TransLoaded : null;
+    }
+
+    private void OnStillFrameStart(object[] args)
+    {
+        if (f is { BindBattleTarget.IsInStillFrame: false } view && ModelOf(view) is { } model && BaseCfg is { } row)
+            EffectManager.Instance.StopEffect(model, row.EffNodeSelf, Game.Effects.EffectType.ET_EMISSION);
+    }
+
+    private void OnStillFrameEnd(object[] args)
+    {
+        if (f is { } view && ModelOf(view) is { } model && BaseCfg is { } row)
+            EffectManager.Instance.RecoverEffect(model, row.EffNodeSelf, Game.Effects.EffectType.ET_EMISSION);
+    }
+}

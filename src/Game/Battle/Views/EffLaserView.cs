@@ -1,0 +1,55 @@
+using static BattleDef;
+
+/// <summary>A beam between the fighter and who has caused the effect.</summary>
+public sealed class EffLaserView : EffLineView
+{
+    /// <summary>The other end.</summary>
+    private FighterView? Defender;
+
+    public override void OnLoadResComplete(Node? obj)
+    {
+        base.OnLoadResComplete(obj);
+        if (obj == null || IsGone || BaseCfg is not { EffNodeEnemy.Length: > 0 } row || BattleTargetEffect is not { } shown) return;
+        Defender = BattleManager.Inst.GetSceneObject(shown.AuthorUid) as FighterView;
+        if (Defender == null) return;
+        EffNodeEnemy = Defender.Find(row.EffNodeEnemy);
+        if (row.EffTurn)
+        {
+            (ParentNodeOff, EffNodeEnemy) = (EffNodeEnemy, ParentNodeOff);
+            if (ParentNodeOff != null) Anchor(Defender, ParentNodeOff);
+        }
+        if (EffNodeEnemy != null) Transform.LookAt(EffNodeEnemy.Position);
+    }
+
+    protected override void Begin(base_effect_view_cfg row, string path)
+    {
+        if (row.EffNodeSelf.Length > 0 && fighterView is { } view)
+        {
+            ParentNodeOff = view.Find(row.EffNodeSelf);
+            Anchor(view, ParentNodeOff);
+        }
+        Load(path);
+    }
+
+    protected override void Leave(base_effect_view_cfg row) => DetachIndependent(row);
+
+    protected override void OnUpdate()
+    {
+        if (IsGone || LoadObj == null || fighterView is not { } view || BaseCfg is not { } row) return;
+        if (!IsThere(view) || Defender is not { } other || !IsThere(other))
+        {
+            LoadObj.Active = false;
+            return;
+        }
+        StayAtStart(row.EffTurn ? other : view);
+        if (EffNodeEnemy != null) Stretch(Transform, EffNodeEnemy.Position);
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        Defender = null;
+    }
+
+    private static bool IsThere(FighterView view) => view != null && !view.IsDisappear && view.BindBattleTarget is { IsDie: false };
+}

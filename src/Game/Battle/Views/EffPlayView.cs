@@ -1,0 +1,2 @@
+/// <summary>Plays an asset.</summary>
+public sealed class EffPlayView : BaseEffectView;

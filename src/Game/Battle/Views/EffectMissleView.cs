@@ -1,0 +1,43 @@
+using static BattleDef;
+
+/// <summary>Flies with a missile.</summary>
+public sealed class EffectMissleView : BaseEffectView
+{
+    public override void SetData(BaseEffect? battleTarget, SceneObjectView? viewTarget, base_effect_view_cfg cfg)
+    {
+        bDelaying = IsWaiting(battleTarget);
+        base.SetData(battleTarget, viewTarget, cfg);
+    }
+
+    public override void OnLoadResComplete(Node? obj)
+    {
+        Follow();
+        base.OnLoadResComplete(obj);
+        if (obj == null || IsGone || !bDelaying || BattleTargetEffect is not EffMissle missile) return;
+        if (missile.AttackRange is not (EAttackRangeType.None or EAttackRangeType.Missle)) Transform.Forward = QVUtils.ToVector3U(missile.CollideForward);
+        ShowInstance(false);
+    }
+
+    /// <summary>It is there, but does not fly yet.</summary>
+    internal static bool IsWaiting(BaseEffect? battleTarget) => battleTarget is EffMissle { DelayTime: > 0 } missile && missile.GetRealTime() < missile.BeginTime;
+
+    protected override void OnUpdate() => Follow();
+
+    private void Follow()
+    {
+        if (IsGone || BattleTargetEffect is not EffMissle { Trans: { } trans } missile) return;
+        var direction = QVUtils.ToVector3U(trans.Direction);
+        if (direction != Vector3.Zero) Transform.Forward = direction;
+        Transform.Position = QVUtils.ToVector3U(trans.Pos);
+        Transform.LocalScale = new(((float)missile.NowAddRangeScale + 1) * (float)scale);
+        if (!bDelaying || missile.GetRealTime() < missile.BeginTime) return;
+        ShowInstance(true);
+        if (BaseCfg is { Sound: > 0 } row) BattleManager.Inst.PlayLuaSound(row.Sound, SoundSpeed);
+        bDelaying = false;
+    }
+
+    private void ShowInstance(bool isShown)
+    {
+        if (Transform.ChildCount > 0) Transform.Child(0).Node.Active = isShown;
+    }
+}

@@ -1,0 +1,57 @@
+namespace Game.Scenery.Views;
+
+/// <summary>A place in the shade: whoever walks into it is darker there.</summary>
+public class SceneShadowColliderTriger : Component, ITriggerListener
+{
+    private static readonly ShaderProperty ShadowArea = "_ShadowArea";
+
+    /// <summary>What casts shadows before any such place changes it.</summary>
+    private static readonly PerWorld<Dictionary<Renderer, bool>> OrgShadowEnableDic = new(static () => []);
+
+    /// <summary>The light that is left.</summary>
+    public float ShadowAreaColor = 0.5f;
+
+    /// <summary>Inside, nobody casts a shadow.</summary>
+    public bool CloseRealShadow;
+
+    private readonly Dictionary<HitShape, Renderer[]> Objdic = [];
+    private readonly ShaderValues _materialPropertyBlock = new();
+    private WorldItemControl? _enterWorldItemControl;
+
+    public void Entered(HitShape other) => _enterWorldItemControl = other.Node.Get<WorldItemControl>();
+
+    public void Inside(HitShape other)
+    {
+        if (!Objdic.TryGetValue(other, out var renderers))
+        {
+            if (_enterWorldItemControl == null) return;
+            Objdic[other] = renderers = other.Node.GetAll<Renderer>(Reach.AllBelow);
+            if (CloseRealShadow)
+                foreach (var renderer in renderers) OrgShadowEnableDic.Value.TryAdd(renderer, renderer.CastsShadows);
+        }
+        foreach (var renderer in renderers)
+        {
+            if (!Darken(renderer, Math.Abs(1 - ShadowAreaColor))) continue;
+            if (CloseRealShadow) renderer.CastsShadows = false;
+        }
+    }
+
+    public void Left(HitShape other)
+    {
+        _enterWorldItemControl = null;
+        if (!Objdic.TryGetValue(other, out var renderers)) return;
+        foreach (var renderer in renderers)
+            if (Darken(renderer, 0) && OrgShadowEnableDic.Value.TryGetValue(renderer, out var casts)) renderer.CastsShadows = casts;
+    }
+
+    protected override void OnDestroy() => _enterWorldItemControl = null;
+
+    private bool Darken(Renderer renderer, float shade)
+    {
+        if (renderer == null || renderer.Material == null || renderer is ParticleRenderer) return false;
+        renderer.GetValues(_materialPropertyBlock);
+        _materialPropertyBlock.Set(ShadowArea, shade);
+        renderer.SetValues(_materialPropertyBlock);
+        return true;
+    }
+}

@@ -1,0 +1,144 @@
+namespace Game.Widgets.Carousels;
+
+/// <summary>Flings, moves to a cell, and changes of the number of places. The strip moves in steps of a frame.</summary>
+public abstract partial class DepthScroll
+{
+    private const float LastStep = 0.1f;
+
+    /// <summary>0 with the first cell in the first place, negative when later ones have moved in.</summary>
+    private float mCurrentScrollPos;
+    private float mCurrentScrollSpeed, mCurrentScrollAcceleratedSpeed, mCurrentAutoScrollSpeed;
+    private bool isTowardsLater, mIsUnderVisibleSizeChangeAnimation;
+    private int mMoveToCellIndex = -1;
+    private Action<int>? mTempVisibleSizeChangeCompleteCB;
+
+    private float ScrollRange => unit * mScrollableCellNumber;
+
+    /// <summary>Brings a cell to the first place.</summary>
+    public void MoveToIndex(int index, bool completeimmediately = false)
+    {
+        if (mCellDatas.Count == 0) return;
+        var last = mScrollableCellNumber > 0 ? mScrollableCellNumber + VisibleCellNumber - 1 : 0;
+        if (index < 0 || index > last)
+        {
+            Log.Warning($"{index}超出可移动范围: 0 - {last}");
+            return;
+        }
+        index = Math.Min(index, mScrollableCellNumber);
+        if (completeimmediately) ScrollTo(-index * unit);
+        else StartMove(index, AutoScrollSpeed);
+    }
+
+    /// <summary>Changes the number of places; the cells glide to their new ones.</summary>
+    public void SetVisibleCellSize(int visiblecellsize, Action<int>? visiblesizechangecompletecb = null)
+    {
+        if (visiblecellsize == VisibleCellNumber || mCurrentScrollState != EScrollState.NormalState) return;
+        VisibleCellNumber = visiblecellsize;
+        mTempVisibleSizeChangeCompleteCB = visiblesizechangecompletecb;
+        mIsUnderVisibleSizeChangeAnimation = true;
+        mCurrentScrollState = EScrollState.AnimationState;
+        InitDatas();
+        mIsAvalibleScroll = false;
+
+        var seconds = 0f;
+        foreach (var cell in mCellDatas)
+        {
+            if (cell.CellNode?.Transform is not { } node) continue;
+            if (EdgeAlphaStrategy == EEdgeAlphaStrategy.StableAlphaValue) cell.SetAlpha(1);
+            var target = new Vector3(GetCellRealPos(cell), 0);
+            if (target == node.LocalPosition) continue;
+            seconds = ShrinkAnimationTime + LastStep;
+            cell.SetPreCellPos(cell.CellPos);
+            node.LocalMove(target, seconds);
+        }
+        var content = Content;
+        var size = 2 * EdgeOffset + (mCellDatas.Count > 0 ? mCellDatas[0].GetSize() : Vector2.Zero);
+        size[Axis] = 2 * (EdgeOffset[Axis] + EdgeWidth) + unit * VisibleCellNumber;
+        Tweens.To(content, () => content.SizeDelta, next => content.SizeDelta = next, size, seconds).OnComplete(OnAnimationComlete);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (mCurrentScrollState == EScrollState.OnEndDragState) Fling();
+        else if (mCurrentScrollState == EScrollState.AnimationState && mMoveToCellIndex >= 0) MoveOn();
+    }
+
+    private void StartMove(int index, float speed)
+    {
+        mCurrentScrollState = EScrollState.AnimationState;
+        (mMoveToCellIndex, mCurrentAutoScrollSpeed) = (index, speed);
+    }
+
+    private void MoveOn()
+    {
+        var left = -mMoveToCellIndex * unit - mCurrentScrollPos;
+        if (left != 0)
+        {
+            var speed = Math.Min(mCurrentAutoScrollSpeed, MaxScrollSpeed);
+            ScrollTo(Math.Abs(left) <= speed ? -mMoveToCellIndex * unit : mCurrentScrollPos + Math.Sign(left) * speed);
+            return;
+        }
+        mCurrentScrollState = EScrollState.NormalState;
+        mMoveToCellIndex = -1;
+        if (mIsUnderVisibleSizeChangeAnimation) OnVisibleCellSizeChangeComplete();
+    }
+
+    /// <summary>Slows down evenly, then comes to rest at a cell.</summary>
+    private void Fling()
+    {
+        if (mCurrentScrollSpeed == 0)
+        {
+            OnCorrectDragCB();
+            return;
+        }
+        var next = mCurrentScrollSpeed + mCurrentScrollAcceleratedSpeed * Clock.Delta;
+        mCurrentScrollSpeed = next * mCurrentScrollSpeed > 0 ? next : 0;
+        RealOnScroll(mCurrentScrollSpeed);
+    }
+
+    private void OnCorrectDragCB()
+    {
+        var isOutside = mCurrentScrollPos > 0 || mCurrentScrollPos < -ScrollRange;
+        if (!isOutside && !CorrectCellPostionSwitch)
+        {
+            mCurrentScrollState = EScrollState.NormalState;
+            return;
+        }
+        var index = (int)(-mCurrentScrollPos / unit) + (isTowardsLater ? 1 : 0);
+        StartMove(Math.Clamp(index, 0, mScrollableCellNumber), isOutside ? AutoScrollSpeed : CellCorrectScrollSpeed);
+    }
+
+    private void RealOnScroll(float offset) => ScrollTo(mCurrentScrollPos + Math.Clamp(offset, -MaxScrollSpeed, MaxScrollSpeed));
+
+    private void ScrollTo(float place)
+    {
+        var (first, last) = (EdgeExtraScrollDistance[Axis], -EdgeExtraScrollDistance[Axis] - ScrollRange);
+        mCurrentScrollPos = Math.Clamp(place, last, first);
+        if (place >= first || place <= last) mCurrentScrollSpeed = 0;
+        foreach (var cell in mCellDatas) cell.SetCellPos(cell.CellIndex * unit + mCurrentScrollPos);
+        Display();
+    }
+
+    private void OnAnimationComlete()
+    {
+        var needed = mCellDatas.Count > VisibleCellNumber ? VisibleCellNumber : mCellDatas.Count;
+        if (mCellDatas.Count > 0 && unit * (needed - 1) > mCellDatas[^1].CellPos)
+        {
+            StartMove(mScrollableCellNumber, AutoScrollSpeed);
+            return;
+        }
+        ScrollTo(mCurrentScrollPos);
+        OnVisibleCellSizeChangeComplete();
+    }
+
+    private void OnVisibleCellSizeChangeComplete()
+    {
+        mIsUnderVisibleSizeChangeAnimation = false;
+        mIsAvalibleScroll = mScrollableCellNumber > 0;
+        mCurrentScrollState = EScrollState.NormalState;
+        var done = mTempVisibleSizeChangeCompleteCB;
+        mTempVisibleSizeChangeCompleteCB = null;
+        done?.Invoke(VisibleCellNumber);
+        GlobalVisibleSizeChangeCompleteCB?.Invoke(VisibleCellNumber);
+    }
+}

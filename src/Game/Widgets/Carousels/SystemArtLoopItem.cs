@@ -1,0 +1,42 @@
+namespace Game.Widgets.Carousels;
+
+/// <summary>A picture of a <see cref="SystemArtLoop"/>.</summary>
+public class SystemArtLoopItem : UiComponent
+{
+    private const float ShrinkPerUnit = 0.0007f, Middle = 5;
+
+    private Action<int>? call;
+    private float AllOffset;
+
+    public int index { get; private set; }
+
+    internal Vector2 Place
+    {
+        get => UiRect.AnchoredPosition;
+        set => UiRect.AnchoredPosition = value;
+    }
+
+    public void SetIndex(int idx) => index = idx;
+
+    /// <summary>The length of the ring.</summary>
+    public void SetAllOffset(float offset) => AllOffset = offset;
+
+    public void SetBtnOnClick(Action<int>? call)
+    {
+        this.call = call;
+        if (Node.Get<LumoButton>() is { } button) button.Clicked.Add(OnClickBtn);
+    }
+
+    protected override void OnUpdate()
+    {
+        var place = Place;
+        UiRect.Rotation = Quaternion.Identity;
+        UiRect.LocalScale = new(1 - ShrinkPerUnit * Math.Abs(place.X));
+        if (Math.Abs(place.X) > AllOffset / 2) Place = place - new Vector2(Math.Sign(place.X) * AllOffset, 0);
+    }
+
+    private void OnClickBtn()
+    {
+        if (Math.Abs(Place.X) <= Middle) call?.Invoke(index);
+    }
+}

@@ -1,0 +1,168 @@
+namespace Game.Widgets.Lists;
+
+/// <summary>Which node shows which entry: entry n always lies on node n modulo their number.</summary>
+public partial class MyScrollList
+{
+    private static string[] names = [];
+
+    private float FirstItemShowRatio, moveDis, moveTime;
+
+    /// <summary>Puts a node where an entry belongs.</summary>
+    public void SetItemPosition(Transform tran, int value)
+    {
+        var place = new Vector2(value % wcount, value / wcount);
+        if (Axis == 0) place = new(place.Y, place.X);
+        var pitch = new Vector2(Pitch(0), Pitch(1));
+        place = (place + new Vector2(0.5f)) * pitch - Grid.Spacing / 2 + new Vector2(Grid.Padding.Left, Grid.Padding.Top);
+        tran.LocalPosition = new(place.X, -place.Y, 0);
+    }
+
+    public void SortItemSiblingIndex(int nowItemIdex)
+    {
+        if (ItemSortIsInverse && Items[nowItemIdex % loopcount] is { } item) item.Transform.SiblingIndex = Math.Max(0, loopcount + index - nowItemIdex);
+    }
+
+    /// <summary>After the scroll area has moved the content.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (Items.Count == 0 || loopcount == 0) return;
+        MoveAnim();
+        float scrolled = Scrolled, pitch = Pitch(Axis);
+        var wanted = Math.Max(0, (int)(scrolled / pitch)) * wcount;
+        if (index == wanted) return;
+        FirstItemShowRatio = scrolled % pitch / pitch;
+        while (index < wanted && index + loopcount <= dataCount && MoveRow(index + loopcount)) index += wcount;
+        while (index > wanted && MoveRow(index - wcount)) index -= wcount;
+    }
+
+    private float Pitch(int axis) => (int)(Grid.CellSize[axis] + Grid.Spacing[axis]) + (isJust ? 0 : 1);
+
+    private void setPanelSize(Action? _AfterSetContentSize)
+    {
+        var (along, across) = (Axis, 1 - Axis);
+        var rows = View.Horizontal || View.Vertical ? (int)MathF.Ceiling(UiRect.Rect.Size[along] / Pitch(along)) : 0;
+        loopcount = Math.Max(1, Math.Min(wcount * (rows + ShowOffect), dataCount));
+        var size = new Vector2(Grid.Padding.Left + Grid.Padding.Right, Grid.Padding.Top + Grid.Padding.Bottom);
+        size[along] += Pitch(along) * ((dataCount + wcount - 1) / wcount);
+        size[across] += Pitch(across) * wcount;
+        Grid.UiRect.SizeDelta = size;
+        _AfterSetContentSize?.Invoke();
+    }
+
+    /// <summary>The beginning of its row, or of an earlier one when the list ends before the view does.</summary>
+    private int GetJumpTrueIndex(int ind)
+    {
+        var first = Math.Max(0, ind) / wcount * wcount;
+        while (first > 0 && first + loopcount - wcount * ShowOffect > dataCount) first -= wcount;
+        return Math.Max(0, first);
+    }
+
+    private void Fill()
+    {
+        View.StopMovement();
+        var first = GetJumpTrueIndex(jumpIndex);
+        var end = dataCount + wcount * ShowOffect - loopcount;
+        if (end < 1 || jumpIndex < end)
+        {
+            var keeps = RefreshKeepFirstItemShowRatio && RefreshKeepFirstItemShowRatioChecker?.Invoke() != false;
+            Scrolled = Pitch(Axis) * (first / wcount + (keeps ? FirstItemShowRatio : 0));
+        }
+        else
+        {
+            View.NormalizedPosition = Axis == 0 ? Vector2.One : Vector2.Zero;
+        }
+        BindAll(first);
+        InitItemFinish?.Invoke();
+    }
+
+    private void BindAll(int first)
+    {
+        index = first;
+        while (Items.Count < loopcount)
+        {
+            Items.Add(null);
+            shown.Add(0);
+        }
+        var start = Math.Max(0, Math.Min(first, dataCount - loopcount));
+        for (var i = start; i < start + loopcount; i++) SetItem(i);
+        for (var i = loopcount; i < Items.Count; i++) SetItemActive(i, false);
+    }
+
+    /// <summary>False while a node is still being loaded: the row is tried again in the next frame.</summary>
+    private bool MoveRow(int first)
+    {
+        for (var i = first; i < first + wcount; i++)
+        {
+            if (Items[i % loopcount] is null) return false;
+        }
+        for (var i = first; i < first + wcount; i++) SetItem(i);
+        return true;
+    }
+
+    private void SetItem(int entry)
+    {
+        var slot = entry % loopcount;
+        shown[slot] = entry;
+        if (Items[slot] is { } item) Bind(item, entry);
+        else if (prefPath.Length > 0) Load(slot);
+        else if (ItemPref is { } template) Take(slot, template.Clone(Grid.Transform));
+    }
+
+    private void Load(int slot)
+    {
+        var path = prefPath;
+        awaited++;
+        ResourceManager.Instance.LoadTemplateInstance(path, instance =>
+        {
+            if (instance == null)
+            {
+                Log.Error($"{path} could not be loaded");
+                return;
+            }
+            if (this == null || Items[slot] is not null)
+            {
+                instance.Destroy();
+                return;
+            }
+            instance.Transform.SetParent(Grid.Transform, keepWorld: false);
+            instance.Transform.LocalScale = Vector3.One;
+            Take(slot, instance);
+            if (--awaited == 0) FirstInitItemFinish?.Invoke();
+        });
+    }
+
+    private void Take(int slot, Node item)
+    {
+        var rect = (UiRect)item.Transform;
+        rect.AnchorMin = rect.AnchorMax = Vector2.UnitY;
+        rect.SizeDelta = Grid.CellSize;
+        Items[slot] = item;
+        Bind(item, shown[slot]);
+    }
+
+    private void Bind(Node item, int entry)
+    {
+        item.Name = NameOf(entry);
+        item.Active = entry < dataCount;
+        SetItemPosition(item.Transform, entry);
+        SortItemSiblingIndex(entry);
+        if (entry < dataCount) InitItemEvent?.Invoke(item.Transform, entry);
+    }
+
+    /// <summary>Made once: lists scroll over the same numbers again and again.</summary>
+    private static string NameOf(int entry)
+    {
+        if (entry >= names.Length) Array.Resize(ref names, (int)BitOperations.RoundUpToPowerOf2((uint)entry + 1));
+        return names[entry] ??= entry.ToString();
+    }
+
+    /// <summary>Moves the content on, evenly over the time.</summary>
+    private void MoveAnim()
+    {
+        if (moveDis == 0) return;
+        var step = moveDis * (moveTime > 0 ? Math.Min(1, Clock.RealDelta / moveTime) : 1);
+        (moveDis, moveTime) = (moveDis - step, moveTime - Clock.RealDelta);
+        if (Scrolled + step > 0) Scrolled += step;
+        else moveDis = 0;
+    }
+}

@@ -1,0 +1,155 @@
+using Game.Cameras;
+using Game.Cameras.Stages;
+
+namespace Game.Tests.Cameras;
+
+public sealed class StageTests : IDisposable
+{
+    private readonly CameraWorld world = new();
+    private readonly Transform target = new Node("target").Transform;
+    private VisualCamera camera = null!;
+
+    public void Dispose() => world.Dispose();
+
+    [Theory]
+    [InlineData(Transposer.BindingMode.LockToTargetOnAssign, 0f, 1f, -5f)]
+    [InlineData(Transposer.BindingMode.LockToTargetWithWorldUp, -5f, 1f, 0f)]
+    [InlineData(Transposer.BindingMode.LockToTargetNoRoll, -5f, 1f, 0f)]
+    [InlineData(Transposer.BindingMode.LockToTarget, -5f, 0f, 1f)]
+    [InlineData(Transposer.BindingMode.WorldSpace, 0f, 1f, -5f)]
+    public void The_place_beside_the_target_turns_with_what_the_binding_says(Transposer.BindingMode mode, float x, float y, float z)
+    {
+        var stage = Add<Transposer>();
+        (stage.m_BindingMode, stage.m_FollowOffset) = (mode, new(0, 1, -5));
+        (stage.m_XDamping, stage.m_YDamping, stage.m_ZDamping) = (0, 0, 0);
+        world.RunFrames(2);
+        target.Position = new(10, 0, 0);
+        target.Euler = new(0, 90, 90);
+        world.RunFrames(3);
+        AssertNear(new Vector3(10 + x, y, z), camera.Transform.Position, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void After_the_damping_time_one_part_in_a_hundred_of_the_way_is_left_at_any_frame_rate(int framesAtOnce)
+    {
+        var stage = Add<Transposer>();
+        stage.m_BindingMode = Transposer.BindingMode.WorldSpace;
+        world.RunFrames(300);
+        target.Position = new(0, 0, 100);
+        world.World.RunFrames(30 / framesAtOnce, framesAtOnce / 30.0);
+        Assert.InRange(camera.Transform.Position.Z, 88.9f, 89.1f);
+    }
+
+    /// <summary>Where the target shows in the picture, from the upper left: the dead zone's edge, whatever the lens.</summary>
+    [Theory]
+    [InlineData(3, 2, 30f, 0.6f, 0.4f)]
+    [InlineData(-30, 1, 60f, 0.4f, null)]
+    [InlineData(0.2f, -40, 60f, null, 0.6f)]
+    public void The_aim_brings_the_target_to_the_edge_of_the_dead_zone(float x, float y, float view, float? screenX, float? screenY)
+    {
+        var stage = Add<Composer>();
+        (stage.m_DeadZoneWidth, stage.m_DeadZoneHeight, stage.m_HorizontalDamping, stage.m_VerticalDamping) = (0.2f, 0.2f, 0, 0);
+        camera.CrrentCamera!.FieldOfView = view;
+        target.Position = new(x, y, 20);
+        world.RunFrames(8);
+        AssertSeenAt(screenX, screenY);
+    }
+
+    [Theory]
+    [InlineData(30, 20, 0.6f, 0.4f)]
+    [InlineData(0, -20, null, 0.6f)]
+    public void Framing_moves_the_camera_until_the_target_is_at_the_edge_of_the_dead_zone(float x, float y, float? screenX, float? screenY)
+    {
+        var stage = Add<FramingTransposer>();
+        camera.extension!.LookAtTarget = null;
+        (stage.m_DeadZoneWidth, stage.m_DeadZoneHeight, stage.m_XDamping, stage.m_YDamping, stage.m_ZDamping) = (0.2f, 0.2f, 0, 0, 0);
+        target.Position = new(x, y, 50);
+        world.RunFrames(3);
+        AssertSeenAt(screenX, screenY);
+        Assert.Equal(40, camera.Transform.Position.Z, 0.01f);
+        Assert.Equal(Quaternion.Identity, camera.Transform.Rotation);
+    }
+
+    [Fact]
+    public void A_group_fills_its_share_of_the_picture()
+    {
+        var stage = Add<FramingTransposer>();
+        camera.extension!.LookAtTarget = null;
+        var group = target.Node.Add<VCETargetGroup>();
+        var members = new[] { -8f, 8f }.Select(x => new Node("member").Transform).ToArray();
+        (members[0].Position, members[1].Position) = (new(0, -4, 30), new(0, 4, 30));
+        group.m_Targets = [.. members.Select(member => new VCETargetGroup.Target { target = member, weight = 1 })];
+        (stage.m_ZDamping, stage.m_AdjustmentMode) = (0, FramingTransposer.AdjustmentMode.DollyOnly);
+        world.RunFrames(10);
+        var seen = members.Select(member => world.Main.WorldToViewport(member.Position).Y).ToArray();
+        Assert.Equal(0.8f, seen[1] - seen[0], 0.02f);
+    }
+
+    [Fact]
+    public void An_orbiting_camera_goes_back_behind_its_target_the_shorter_way()
+    {
+        var stage = Add<OrbitalTransposer>();
+        (stage.m_XDamping, stage.m_YDamping, stage.m_ZDamping) = (0, 0, 0);
+        stage.m_XAxis.Value = 350;
+        target.Euler = new(0, 10, 0);
+        var headings = new List<float>();
+        for (var i = 0; i < 120; i++)
+        {
+            world.RunFrames();
+            headings.Add(stage.m_XAxis.Value);
+        }
+        Assert.Equal(350, headings[25]);
+        Assert.All(headings, heading => Assert.InRange(heading, 349.9f, 360.1f));
+        AssertNear(target.Position - target.Forward * 10, camera.Transform.Position, 0.05f);
+    }
+
+    [Fact]
+    public void A_trembling_camera_stays_where_the_other_stages_put_it()
+    {
+        camera = world.Add(40);
+        camera.Node.Add<HardLockToTarget>();
+        camera.Node.Add<SameAsFollowObject>();
+        var noise = camera.Node.Add<BasicNoisePerlin>();
+        noise.m_NoiseProfile = DataAsset.Create<NoiseSettings>();
+        StoredText.ReadFields(noise.m_NoiseProfile, """{"m_Position":[{"X":{"Amplitude":1,"Frequency":3}}]}""");
+        Extend();
+        target.Euler = new(0, 90, 0);
+        var places = new List<Vector3>();
+        for (var i = 0; i < 300; i++)
+        {
+            world.RunFrames();
+            places.Add(camera.Transform.Position);
+        }
+        Assert.All(places, place => Assert.True(Math.Abs(place.Z) <= 0.5f && Math.Abs(place.X) < 0.001f && place.Y == 0));
+        Assert.True(places.Max(place => place.Z) - places.Min(place => place.Z) > 0.2f);
+    }
+
+    private T Add<T>() where T : VisualCameraComponentBase
+    {
+        camera = world.Add(40);
+        camera.Transform.Position = Vector3.Zero;
+        var stage = camera.Node.Add<T>();
+        Extend();
+        return stage;
+    }
+
+    /// <summary>The stages are taken when the extension comes.</summary>
+    private void Extend()
+    {
+        var extension = camera.Node.Add<VisualCameraExtension>();
+        (extension.FollowTarget, extension.LookAtTarget) = (target, target);
+        camera.IsAddExtension = true;
+    }
+
+    private void AssertSeenAt(float? x, float? y)
+    {
+        var seen = world.Main.WorldToViewport(target.Position);
+        if (x is { } across) Assert.Equal(across, seen.X, 0.003f);
+        if (y is { } down) Assert.Equal(down, 1 - seen.Y, 0.003f);
+    }
+
+    private static void AssertNear(Vector3 expected, Vector3 actual, float distance) =>
+        Assert.True(Vector3.Distance(expected, actual) <= distance, $"{actual} is not {expected}");
+}

@@ -1,0 +1,72 @@
+using Engine.Physics;
+using Game.Scenery.Morphing;
+using Game.Scenery.Views;
+
+namespace Game.Tests.Scenery;
+
+public sealed class ViewHelperTests : IDisposable
+{
+    private readonly GameWorld game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void What_hides_the_hero_becomes_see_through_and_solid_again()
+    {
+        var wall = new Node("wall") { Layer = 9 };
+        wall.Transform.Position = new(0, 0, -5);
+        wall.Add<HitBox>().Size = new(2, 2, 1);
+        wall.Add<OcclusionCheckTag>();
+        var bricks = new Node("bricks", wall.Transform).Add<MeshRenderer>();
+        bricks.Material = new(Shader.Find("UI/Default")!) { Queue = 2000 };
+        bricks.Material.Set("_TintColor", Color.White);
+        var hero = new Node("hero").Add<OcclusionCheckCast>();
+        hero.monitor = new Node("eye").Transform;
+        hero.monitor.Position = new(0, 0, -10);
+
+        game.World.RunFrames(7);
+        Assert.Equal((3000, 5f, true), (bricks.Material!.Queue, bricks.Material.GetFloat("_srcBlend"), bricks.Material.IsKeywordOn("_ALPHA_ON")));
+        game.World.RunFrames(40);
+        Assert.Equal(0.2f, bricks.Material.GetColor("_TintColor").A, 0.001f);
+        hero.monitor.Position = new(30, 0, -10);
+        game.World.RunFrames(12);
+        Assert.Equal(3000, bricks.Material.Queue);
+        game.World.RunFrames(30);
+        Assert.Equal((2000, 1f, false), (bricks.Material.Queue, bricks.Material.GetFloat("_srcBlend"), bricks.Material.IsKeywordOn("_ALPHA_ON")));
+        Assert.Equal(1, bricks.Material.GetColor("_TintColor").A);
+    }
+
+    [Theory]
+    [InlineData(CVertexMorpher.Type.Point)]
+    [InlineData(CVertexMorpher.Type.UV)]
+    public void A_mesh_bends_toward_several_others_at_once(CVertexMorpher.Type type)
+    {
+        var node = new Node("tulip") { Active = false };
+        var shown = node.Add<MeshRenderer>();
+        var morpher = node.Add<CVertexMorpher>();
+        (morpher.m_type, morpher.m_BaseShape, morpher.m_iBlendShapesCount) = (type, Shape(Vector3.Zero, false), 2);
+        // the order of the corners counts only where the corners are matched by number
+        morpher.m_BlendShapeMesh01.m_Mesh = Shape(new(10, 0, 0), type == CVertexMorpher.Type.UV);
+        morpher.m_BlendShapeMesh02.m_Mesh = Shape(new(0, 10, 0), false);
+        (morpher.m_BlendShapeFactor01, morpher.m_BlendShapeFactor02) = (0.5f, 1);
+        node.Active = true;
+        game.World.RunFrames(4);
+        Assert.Equal([new(5, 10, 0), new(6, 10, 0), new(7, 10, 0)], shown.Mesh!.Positions);
+        morpher.m_BlendShapeFactor02 = 0;
+        game.World.RunFrames();
+        Assert.Equal(new(5, 0, 0), shown.Mesh.Positions[0]);
+        morpher.m_BaseShape = Shape(new(0, 0, 3), false);
+        game.World.RunFrames(2);
+        Assert.Equal((0, 3f), (morpher.m_iBlendShapesCount, shown.Mesh.Positions[0].Z));
+
+        static Mesh Shape(Vector3 at, bool isReversed)
+        {
+            int[] order = isReversed ? [2, 1, 0] : [0, 1, 2];
+            var mesh = new Mesh { Positions = [.. order.Select(i => at + new Vector3(i, 0, 0))] };
+            mesh.Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY];
+            mesh.Uv2 = [.. order.Select(i => new Vector2(i * 0.1f, 0))];
+            mesh.SetIndices([0, 1, 2]);
+            return mesh;
+        }
+    }
+}

@@ -1,0 +1,125 @@
+using Game.Widgets.Carousels;
+
+namespace Game.Tests.Widgets;
+
+public sealed class CarouselTests : IDisposable
+{
+    private readonly GameWorld game = new();
+    private readonly Canvas canvas = new Node("Canvas").Add<Canvas>();
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Cells 100 wide in a view of 450: three of full size, two at each end.</summary>
+    [Theory]
+    [InlineData(0, "0:60,-20,1 1:170,-20,1 2:280,-20,1 3:305,-28,0.5 4:330,-36,0.5 5:330,-36,0")]
+    [InlineData(2, "0:10,-36,0.5 1:35,-28,0.5 2:60,-20,1 3:170,-20,1 4:280,-20,1 5:305,-28,0.5 6:330,-36,0.5")]
+    public void Cells_crowd_together_at_the_ends(int first, string expected)
+    {
+        var list = New(7, out var entered);
+        list.UI_Scroll!.MoveToIndex(first, true);
+        Assert.Equal(expected, Describe(list));
+        Assert.Equal($"{first} {first + 1} {first + 2}", string.Join(' ', entered.Order()));
+    }
+
+    [Theory]
+    [InlineData(-10, 15, 2)]
+    [InlineData(-5, 30, 2)]
+    [InlineData(5, 20, 0)]
+    [InlineData(-40, 5, 4)]
+    public void A_released_strip_comes_to_rest_at_a_cell(float way, int drags, int first)
+    {
+        var list = New(7, out _);
+        var strip = list.UI_Scroll!;
+        var drag = new PointerEvent { Delta = new(way, 0) };
+        strip.OnBeginDrag(drag);
+        for (var i = 0; i < drags; i++) strip.OnDrag(drag);
+        strip.OnEndDrag(drag);
+        game.World.RunFrames(90);
+        Assert.StartsWith($"{first}:60,-20,1", Describe(list)[Describe(list).IndexOf($"{first}:")..]);
+    }
+
+    [Fact]
+    public void Beside_a_panel_there_are_fewer_places()
+    {
+        var list = New(7, out _);
+        var panel = new Node("panel", canvas.Transform).Add<UiRect>();
+        panel.SizeDelta = new(110, 0);
+        list.InitLoopList(panel);
+        var told = 0;
+        list.ActiveTheChildPanel(true, places => told = places);
+        game.World.RunFrames(40);
+        Assert.Equal((2, 2), (told, list.UI_Scroll!.VisibleCellNumber));
+        Assert.StartsWith("0:60,-20,1 1:170,-20,1 2:195,-28,0.5", Describe(list));
+    }
+
+    [Fact]
+    public void A_ring_of_pictures_glides_and_rests_with_one_in_the_middle()
+    {
+        var ring = new Node("ring", canvas.Transform).Add<UiRect>().Node;
+        var content = new Node("content", ring.Transform).Add<UiRect>();
+        for (var i = 0; i < 5; i++) new Node("picture", content).Add<UiRect>();
+        var heard = new List<int>();
+        var loop = ring.Add<SystemArtLoop>();
+        loop.SetCallBack(null, heard.Add);
+        game.World.RunFrames(2);
+        Assert.Equal([-2, 178, 358, -360, -180], Places(content));
+        game.Input.Move(500, 100);
+        game.World.RunFrames();
+        loop.OnBegin();
+        for (var x = 480; x >= 0; x -= 20)
+        {
+            game.Input.Move(x, 100);
+            game.World.RunFrames();
+            loop.OnDrag();
+        }
+        loop.OnDragEnd();
+        game.World.RunFrames(60);
+        Assert.Equal([1], heard);
+        Assert.Equal(-2, Places(content)[1]);
+    }
+
+    [Theory]
+    [InlineData(1, -1, "-253 0 253 477 701")]
+    [InlineData(9, -1, "-925 -701 -477 -253 0")]
+    [InlineData(1, 3, "-701 -477 -253 0 253")]
+    public void A_strip_snaps_to_its_middle(int first, int selected, string expected)
+    {
+        var strip = new Node("strip", canvas.Transform).Add<SelectMidScroll>();
+        strip.Content = new Node("content", strip.Transform).Add<UiRect>();
+        for (var i = 0; i < 5; i++) new Node("picture", strip.Content).Add<UiRect>();
+        var heard = new List<int>();
+        strip.OnSelectMid!.Add(heard.Add);
+        strip.Init(first);
+        strip.Select(selected);
+        game.World.RunFrames(60);
+        Assert.Equal(expected, string.Join(' ', Places(strip.Content)));
+        Assert.Equal(selected < 0 ? [] : [selected], heard);
+    }
+
+    private MyDepthScrollList New(int count, out HashSet<int> entered)
+    {
+        var node = new Node("carousel", canvas.Transform);
+        node.Add<UiRect>().SizeDelta = new(450, 200);
+        new Node("content", node.Transform).Add<UiRect>();
+        var list = node.Add<MyDepthScrollList>();
+        list.UI_Scroll = node.Add<HorizontalDepthScroll>();
+        list.UI_Scroll.EdgeAlphaStrategy = DepthScroll.EEdgeAlphaStrategy.StableAlphaValue;
+        list.template = new Node("cell", node.Transform).Add<UiRect>();
+        list.template.SizeDelta = new(100, 150);
+        list.template.Node.Add<UiGroup>();
+        game.World.RunFrames();
+        var inside = entered = [];
+        list.StartUpdateDragInfo(count, (cell, index) => cell.Name = index.ToString(), (index, isIn) => _ = isIn ? inside.Add(index) : inside.Remove(index));
+        return list;
+    }
+
+    private static string Describe(MyDepthScrollList list)
+    {
+        var cells = list.UI_Scroll!.Transform.Child(0);
+        return string.Join(' ', Enumerable.Range(0, cells.ChildCount).Select(cells.Child).OrderBy(cell => cell.Name).Select(cell =>
+            $"{cell.Name}:{MathF.Round(cell.LocalPosition.X)},{MathF.Round(cell.LocalPosition.Y)},{cell.Node.Get<UiGroup>()!.Alpha}"));
+    }
+
+    private static float[] Places(UiRect content) =>
+        [.. Enumerable.Range(0, content.ChildCount).Select(i => MathF.Round(((UiRect)content.Child(i)).AnchoredPosition.X))];
+}

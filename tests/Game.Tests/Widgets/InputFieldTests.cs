@@ -1,0 +1,216 @@
+using Engine.Tests.UI;
+using Game.Widgets.Input;
+using static Game.Widgets.Input.LumoInputField;
+
+namespace Game.Tests.Widgets;
+
+public sealed class InputFieldTests : IDisposable
+{
+    private readonly GameWorld game = new();
+    private readonly LumoInputField field;
+    private readonly Label shown;
+    private readonly List<string> heard = [];
+
+    public InputFieldTests()
+    {
+        new Node("EventSystem").Add<EventSystem>();
+        var canvas = new Node("Canvas").Add<Canvas>();
+        canvas.Node.Add<GraphicRaycaster>();
+        var rect = new Node("Name", canvas.Transform).Add<UiRect>();
+        rect.AnchorMin = rect.AnchorMax = rect.Pivot = Vector2.Zero;
+        (rect.AnchoredPosition, rect.SizeDelta) = (new(100, 100), new(100, 60));
+        rect.Node.Add<Image>();
+        shown = new Node("Text", rect).Add<Label>();
+        (shown.UiRect.AnchorMin, shown.UiRect.AnchorMax) = (Vector2.Zero, Vector2.One);
+        (shown.UiRect.AnchoredPosition, shown.UiRect.SizeDelta) = (Vector2.Zero, Vector2.Zero);
+        (shown.Font, shown.FontSize, shown.RichText) = (new Font("Blocks", [new byte[1]]), 20, false);
+        field = rect.Node.Add<LumoInputField>();
+        field.onValueChange!.Add(text => heard.Add(text));
+        field.onEndEdit!.Add(text => heard.Add("end " + text.Replace("\0", "nothing")));
+    }
+
+    public void Dispose() => game.Dispose();
+
+    /// <param name="keys">Typed text, with keys in brackets; ^ holds Control, + holds Shift.</param>
+    [Theory]
+    [InlineData("one two", "one two")]
+    [InlineData("one[Left][Left][Backspace]x", "xne")]
+    [InlineData("one two[^Left][Delete]", "one wo")]
+    [InlineData("one[+Home]x", "x")]
+    [InlineData("one[^A][^C][End][^V][^V]", "oneoneone")]
+    [InlineData("one two[+^Left][^X][Home][^V]", "twoone ")]
+    [InlineData("one[Left][+Left][Right]x", "onxe")]
+    [InlineData("abcdefghi你", "abcdefghi你")]
+    [InlineData("abcdefghij你k", "abcdefghij")]
+    [InlineData("a❤ b", "a b")]
+    public void Keys_change_the_text(string keys, string expected)
+    {
+        field.characterLimit = 10;
+        Focus();
+        Play(keys);
+        Assert.Equal(expected, field.text);
+    }
+
+    [Theory]
+    [InlineData(ContentType.IntegerNumber, "-1-2.3a", "-123")]
+    [InlineData(ContentType.DecimalNumber, "1.5.2", "1.52")]
+    [InlineData(ContentType.DecimalNumber, "-5[Home]3", "-5")]
+    [InlineData(ContentType.Alphanumeric, "a_1é", "a1")]
+    [InlineData(ContentType.Name, "john  o'NEI'", "John O'Nei")]
+    [InlineData(ContentType.EmailAddress, "a@b@c..d e", "a@bc.de")]
+    [InlineData(ContentType.Pin, "12x3", "123")]
+    public void Each_kind_of_field_takes_its_characters(ContentType kind, string keys, string expected)
+    {
+        field.contentType = kind;
+        Focus();
+        Play(keys);
+        Assert.Equal(expected, field.text);
+        Assert.Equal(kind == ContentType.Pin ? "***" : expected, shown.Text);
+        field.lineType = LineType.MultiLineNewline;
+        Assert.Equal(ContentType.Custom, field.contentType);
+    }
+
+    [Fact]
+    public void Escape_brings_back_what_was_there()
+    {
+        field.text = "old";
+        Focus();
+        Play("new[Escape]");
+        Assert.Equal(["old", "n", "ne", "new", "old", "end old"], heard);
+        heard.Clear();
+        Play("ignored");
+        Focus();
+        Play("[Backspace][Return]");
+        Assert.Equal(["", "end nothing"], heard);
+    }
+
+    /// <summary>Ten letters fit.</summary>
+    [Fact]
+    public void The_shown_part_follows_the_caret()
+    {
+        field.text = "abcdefghijklmno";
+        Assert.Equal("abcdefghij", shown.Text);
+        Focus();
+        Play("[End]");
+        Assert.Equal("fghijklmno", shown.Text);
+        Play("[Left][Left][Left][Left][Left][Left][Left][Left][Left][Left][Left]");
+        Assert.Equal("efghijklmn", shown.Text);
+        Play("[Home][Delete]");
+        Assert.Equal("bcdefghijk", shown.Text);
+        Play("[Return]");
+        Assert.Equal("bcdefghijk", shown.Text);
+    }
+
+    [Theory]
+    [InlineData("ab\ncdef\ng[Up]x", "ab\ncxdef\ng")]
+    [InlineData("ab\ncdef\ng[Up][Right][Right][Right][Up]x", "abx\ncdef\ng")]
+    [InlineData("ab\ncdef\ng[Up][Right][Right][Down]x", "ab\ncdef\ngx")]
+    public void Arrows_go_from_line_to_line(string keys, string expected)
+    {
+        field.lineType = LineType.MultiLineNewline;
+        Focus();
+        Play(keys.Replace("\n", "[Return]"));
+        Assert.Equal(expected, field.text);
+        Assert.Equal(expected, shown.Text);
+    }
+
+    [Fact]
+    public void A_drag_selects_letters_and_a_click_places_the_caret()
+    {
+        field.text = "abcdef";
+        Focus();
+        Drag(121, 141);
+        Play("x");
+        Drag(109, 109);
+        Play("y");
+        Assert.Equal("aybxef", field.text);
+    }
+
+    [Fact]
+    public void The_keyboard_on_the_screen_gives_the_text()
+    {
+        var keyboard = new ScreenKeyboard();
+        Keyboard.TouchKeyboard = keyboard;
+        field.characterLimit = 4;
+        field.text = "a";
+        heard.Clear();
+        Focus();
+        Assert.Equal("a", keyboard.Text);
+        keyboard.Text = "ab你好";
+        game.World.RunFrames();
+        Assert.Equal(("ab你", "ab你"), (keyboard.Text, field.text));
+        keyboard.Done = true;
+        game.World.RunFrames();
+        Assert.Equal(["ab你", "end ab你"], heard);
+        Assert.False(keyboard.Active);
+    }
+
+    [Theory]
+    [InlineData(CheckNameLength.SplitType.ASCII, "abcdefghijkl", "abcdefghij")]
+    [InlineData(CheckNameLength.SplitType.ASCII, "守灯人守灯人", "守灯人守灯")]
+    [InlineData(CheckNameLength.SplitType.ASCII, "who? me? yes", "who? me?")]
+    [InlineData(CheckNameLength.SplitType.Unicode, "éééééééééééé", "éééééééééé")]
+    [InlineData(CheckNameLength.SplitType.UTF8, "éééééé", "ééééé")]
+    [InlineData((CheckNameLength.SplitType)5, "abc", "")]
+    public void Names_are_cut_by_one_of_four_rules(CheckNameLength.SplitType rule, string name, string expected)
+    {
+        var check = field.Node.Add<CheckNameLength>();
+        (check.input, check.m_SplitType) = (new Node("plain").Add<TextField>(), rule);
+        check.input.Text = name;
+        check.Check();
+        Assert.Equal(expected, check.input.Text);
+    }
+
+    private void Focus()
+    {
+        game.World.RunFrames();
+        field.ActivateInputField();
+        game.World.RunFrames(2);
+        Assert.True(field.isFocused);
+    }
+
+    private void Play(string keys)
+    {
+        for (var i = 0; i < keys.Length; i++)
+        {
+            var end = keys[i] == '[' ? keys.IndexOf(']', i) : i;
+            if (end == i) game.Input.Type(keys[i].ToString());
+            else Press(keys[(i + 1)..end]);
+            i = end;
+            game.World.RunFrames();
+        }
+    }
+
+    private void Press(string key)
+    {
+        var modifiers = (key.Contains('^') ? KeyModifiers.Control : 0) | (key.Contains('+') ? KeyModifiers.Shift : 0);
+        game.Input.Key(Enum.Parse<KeyCode>(key.TrimStart('^', '+')), modifiers);
+    }
+
+    private void Drag(float from, float to)
+    {
+        game.Input.Move(from, 150);
+        game.Input.Press();
+        game.World.RunFrames(2);
+        game.Input.Move(to, 150);
+        game.World.RunFrames(2);
+        game.Input.Release();
+        game.World.RunFrames(2);
+    }
+
+    private sealed class ScreenKeyboard : ITouchKeyboardHost, ITouchKeyboard
+    {
+        public bool IsSupported => true;
+        public bool HideInput { get; set; }
+        public string Text { get; set; } = "";
+        public bool Active { get; set; }
+        public bool Done { get; set; }
+        public bool Cancelled { get; set; }
+
+        public ITouchKeyboard? Open(string text, TouchKeyboardKind kind, bool autocorrect, bool multiline, bool secure, bool alert)
+        {
+            (Text, Active) = (text, true);
+            return this;
+        }
+    }
+}
