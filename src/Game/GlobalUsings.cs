@@ -67,7 +67,6 @@ global using Game.Story.Paths;
 global using Game.Story.Roles;
 global using Game.Story.World;
 global using Game.Story;
-global using Game.Story.World;
 global using Game.Widgets.Adaption;
 global using Game.Widgets.Buttons;
 global using Game.Widgets.Carousels;

@@ -46,7 +46,14 @@ public static class FigureAssets
         yield return paint;
         yield return Template($"{roles}/prf_{figure.Name}", figure, home + "/mesh", paint.Path);
         yield return Template(roles + "/high", figure, home + "/mesh", paint.Path);
-        yield return Template($"{roles}/{figure.Name}_juqing", figure, home + "/mesh", paint.Path);
+        if (!StoryClips.Has(figure)) yield return Template($"{roles}/{figure.Name}_juqing", figure, home + "/mesh", paint.Path);
+        else
+        {
+            FigureClip[] acts = StoryClips.All();
+            foreach (FigureClip clip in acts) yield return new Asset($"{home}/{clip.Name}", "clip", ClipFile.Write(Sample(figure, clip))) { Bundle = home };
+            yield return new Asset(home + "/story", "data", Controller(home, [.. acts, .. clips])) { Bundle = home, Uses = [.. acts.Concat(clips).Select(clip => $"{home}/{clip.Name}")] };
+            yield return Template($"{roles}/{figure.Name}_juqing", figure, home + "/mesh", paint.Path, "story");
+        }
         yield return BurnAway(figure.Name);
         yield return FadeLikePaper(figure.Name);
         yield return FadeLikePaper(figure.Name + "_juqing");
@@ -105,7 +112,7 @@ public static class FigureAssets
         return new Color(c.X, c.Y, c.Z, color.A);
     }
 
-    private static Asset Template(string path, Figure figure, string mesh, string material)
+    private static Asset Template(string path, Figure figure, string mesh, string material, string controller = "controller")
     {
         JsonObject[] bones = [.. Enum.GetValues<FigureBone>().Select(bone => new JsonObject
         {
@@ -129,7 +136,7 @@ public static class FigureAssets
         var tree = new JsonObject
         {
             ["name"] = path[(path.LastIndexOf('/') + 1)..], ["layer"] = "WorldObject",
-            ["parts"] = new JsonArray(Part("Animator", new JsonObject { ["Controller"] = $"asset:Common/Roles/{figure.Name}/controller" }), Part("RolePoint", [])),
+            ["parts"] = new JsonArray(Part("Animator", new JsonObject { ["Controller"] = $"asset:Common/Roles/{figure.Name}/{controller}" }), Part("RolePoint", [])),
             ["children"] = below,
         };
         return new Asset(path, "template", Encoding.UTF8.GetBytes(tree.ToJsonString()));
@@ -183,13 +190,14 @@ public static class FigureAssets
         foreach (FigureClip clip in clips)
         {
             states.Add(new JsonObject { ["Name"] = clip.Name, ["Clip"] = $"asset:{home}/{clip.Name}" });
+            if (!FigureClips.Order.Contains(clip.Name)) continue;
             ways.Add(new JsonObject
             {
                 ["To"] = clip.Name, ["Seconds"] = 0.08,
                 ["Conditions"] = new JsonArray(new JsonObject { ["Parameter"] = "state", ["Value"] = Array.IndexOf(FigureClips.Order, clip.Name) }),
             });
         }
-        var layer = new JsonObject { ["Name"] = "Base", ["DefaultState"] = clips[0].Name == "stand_1" ? "stand_1" : "idle_1", ["States"] = states, ["Transitions"] = ways };
+        var layer = new JsonObject { ["Name"] = "Base", ["DefaultState"] = clips[0].Name == "run_1" ? "idle_1" : clips[0].Name, ["States"] = states, ["Transitions"] = ways };
         return Encoding.UTF8.GetBytes(new JsonObject
         {
             ["type"] = "AnimationController", ["name"] = "controller",

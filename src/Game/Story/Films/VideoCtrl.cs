@@ -117,7 +117,12 @@ public sealed partial class VideoCtrl : Component
         resRef = reference;
     }
 
-    protected override void OnDestroy() => Dispose();
+    protected override void OnDestroy()
+    {
+        // The game is over: nobody goes on from here.
+        if (Application.IsQuitting) endAction = null;
+        Dispose();
+    }
 
     private T? Find<T>(string child) where T : Component => Transform.Find(child)?.Node.Get<T>();
 
