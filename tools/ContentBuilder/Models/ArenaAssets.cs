@@ -14,6 +14,22 @@ public static class ArenaAssets
         yield return Mesh("Common/Arenas/Lampyard/backdrop", yard.Backdrop);
     }
 
+    public static IEnumerable<Asset> Millpond()
+    {
+        Millpond pond = new Millpond().Build();
+        yield return Mesh("Common/Arenas/Millpond/set", pond.Set);
+        yield return Mesh("Common/Arenas/Millpond/backdrop", pond.Backdrop);
+        yield return Mesh("Common/Arenas/Millpond/water", pond.Water);
+        yield return Mesh("Common/Arenas/Millpond/wheel", pond.Wheel);
+    }
+
+    public static IEnumerable<Asset> Snuffery()
+    {
+        Snuffery tower = new Snuffery().Build();
+        yield return Mesh("Common/Arenas/Snuffery/set", tower.Set);
+        yield return Mesh("Common/Arenas/Snuffery/backdrop", tower.Backdrop);
+    }
+
     /// <summary>In the bundle of the arena itself, which comes from the package server as one file.</summary>
     public static IEnumerable<Asset> GrandFair()
     {

@@ -12,6 +12,8 @@ namespace ContentBuilder.Models;
 /// <summary>Everything that a figure is on disk: mesh, clips, controller, and a template for each way it is shown.</summary>
 public static class FigureAssets
 {
+    public const string Skin = "1011";
+
     private const float ClipRate = 30;
 
     /// <summary>The place of each attach point: a bone ("" is the figure's foot), and how it moves from there.</summary>
@@ -19,7 +21,7 @@ public static class FigureAssets
     [
         ("Point_Shadow", null, _ => Vector3.Zero),
         ("Point_Camera", null, _ => new Vector3(0, 0.9f, 0)),
-        ("Point_Hp", null, figure => new Vector3(0, figure.Top + 0.25f, 0)),
+        ("Point_Hp", null, figure => new Vector3(0, figure.Top + 0.12f, 0)),
         ("Point_Chest", FigureBone.Body, _ => new Vector3(0, 0.1f, 0)),
         ("Point_Head", FigureBone.Head, _ => new Vector3(0, 0.15f, 0)),
         ("Point_Top", FigureBone.Head, figure => new Vector3(0, figure.Top + 0.1f - figure.Rest(FigureBone.Head).Y, 0)),
@@ -102,9 +104,12 @@ public static class FigureAssets
     /// <summary>A skin in the colours of the pond, and the form that burns.</summary>
     private static readonly (string, bool, Func<Vector3, Vector3>)[] Looks =
     [
-        ("1011", false, color => color.X > color.Z * 1.25f ? new Vector3(color.Z * 0.9f + 0.05f, color.Y * 0.75f + 0.22f, color.X * 0.85f + 0.05f) : color),
+        (Skin, false, InSkin),
         ("kindled", true, color => Vector3.Lerp(color, color.X > 0.6f ? Palette.Lamp : Palette.Berry, 0.45f)),
     ];
+
+    public static Vector3 InSkin(Vector3 color) =>
+        color.X > color.Z * 1.25f ? new Vector3(color.Z * 0.9f + 0.05f, color.Y * 0.75f + 0.22f, color.X * 0.85f + 0.05f) : color;
 
     private static Color Dyed(Color color, Func<Vector3, Vector3> dye)
     {
