@@ -12,7 +12,7 @@ local OPENING, POOL = "duskhollow_open_movie", "StoryRole"
 local lines = {
     { "Left", "daiji", "moren" }, { "Right", "daiji", "moren" }, { "Left", "daiji", "jingya" }, { "Right", "chayao", "moren" }, { "Left", "daiji", "weixiao" },
 }
-local roles = { Left = { "Tansy", "70101" }, Right = { "Merrin", "70104" } }
+local roles = { Left = { "Tansy", 70101 }, Right = { "Merrin", 70104 } }
 
 function Story:OnOpen()
     app.FPoolManager.Instance:CreatePool(POOL)

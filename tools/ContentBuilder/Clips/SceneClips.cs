@@ -8,7 +8,9 @@ namespace ContentBuilder.Clips;
 public static class SceneClips
 {
     private const float Rate = 30;
-    private static readonly Vector3 Post = new(1.1f, 0, -4.5f);
+
+    /// <summary>The lamp stands in the pond, the talkers at the edge of the planks.</summary>
+    private static readonly Vector3 Lamp = new(0.35f, 0, 5.6f);
 
     /// <summary>The lamp by the mill is out. Tansy and Merrin come from both sides; the scripts let them talk, then it burns again.</summary>
     public static Asset DeadLamp()
@@ -19,11 +21,9 @@ public static class SceneClips
             Name = "dead_lamp", Length = seconds,
             Tracks =
             [
-                .. Look("Camera", seconds,
-                    t => new Vector3(Keys(t, (0, 0.2f), (3.8f, 1.0f), (seconds, 1.4f)), Keys(t, (0, 1.15f), (3.8f, 1.25f), (lit, 1.2f), (seconds, 1.9f)), Keys(t, (0, -6.6f), (3.8f, -9.4f), (lit, -8.7f), (seconds, -9.3f))),
-                    t => Post + new Vector3(0, Keys(t, (0, 1.75f), (2.2f, 1.6f), (3.8f, 0.98f), (lit, 1.1f), (7.6f, 1.25f), (seconds, 2.3f)), 0)),
-                .. Walk("Tansy", seconds, t => new Vector3(Keys(t, (0.9f, -4.4f), (3.1f, 0.05f)), 0, -4.7f), t => Keys(t, (2.9f, 90), (3.3f, 128), (lit, 120), (lit + 0.5f, 160))),
-                .. Walk("Merrin", seconds, t => new Vector3(Keys(t, (1.5f, 6.2f), (3.9f, 2.25f)), 0, -4.55f), t => Keys(t, (3.7f, 270), (4.1f, 228), (lit, 235), (lit + 0.5f, 200))),
+                .. Look("Camera", seconds, Eye, Aim),
+                .. Walk("Tansy", seconds, t => new Vector3(Keys(t, (0.9f, -5.2f), (3.1f, -0.8f)), 0, 2.3f), t => Keys(t, (2.9f, 90), (3.3f, 122), (4.6f, 122), (lit - 0.4f, 28), (lit + 0.5f, 28), (lit + 0.9f, 150))),
+                .. Walk("Merrin", seconds, t => new Vector3(Keys(t, (1.5f, 6.6f), (3.9f, 1.75f)), 0, 2.45f), t => Keys(t, (3.7f, 270), (4.1f, 236), (4.6f, 236), (lit, 300), (lit + 0.6f, 300), (lit + 1.1f, 215))),
             ],
             Members =
             [
@@ -40,6 +40,15 @@ public static class SceneClips
         };
         return new Asset("Common/Story/dead_lamp", "clip", ClipFile.Write(clip)) { Bundle = "Common/Story" };
     }
+
+    // While they talk, one shot shows what they look at.
+    private static bool IsTalk(float time) => time is > 4.34f and < 4.56f;
+
+    private static Vector3 Eye(float t) => IsTalk(t) ? new Vector3(0.5f, 1.2f, 2.7f)
+        : new Vector3(Keys(t, (0, 0.9f), (3.8f, 0.5f), (9.6f, 0.7f)), Keys(t, (0, 1.25f), (3.8f, 1.35f), (9.6f, 1.7f)), Keys(t, (0, 3.0f), (3.8f, -2.9f), (5.6f, -2.3f), (9.6f, -3.4f)));
+
+    private static Vector3 Aim(float t) => IsTalk(t) ? Lamp + new Vector3(0.1f, 1.5f, 0)
+        : Lamp + new Vector3(0, Keys(t, (0, 1.75f), (2.2f, 1.5f), (3.8f, 0.85f), (5.6f, 1.0f), (7.6f, 1.1f), (9.6f, 2.6f)), 0);
 
     private static TransformTrack[] Look(string path, float seconds, Func<float, Vector3> eye, Func<float, Vector3> at) =>
         [Track(path, TrackPart.Position, seconds, t => new Vector4(eye(t), 0)), Track(path, TrackPart.Rotation, seconds, t => Turn(Rotations.Look(at(t) - eye(t), Vector3.UnitY)))];

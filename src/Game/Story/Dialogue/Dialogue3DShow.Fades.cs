@@ -32,6 +32,13 @@ public sealed partial class Dialogue3DShow
         mFadeAwayTweener?.Kill(complete: true);
     }
 
-    private Tween? FadeTo(Color color, float time) =>
-        Image is { } image && image != null ? Tweens.To(image, () => image.Color, shown => image.Color = shown, color, time) : null;
+    /// <summary>From where an earlier fade has come to.</summary>
+    private Tween? FadeTo(Color color, float time)
+    {
+        if (Image is not { } image || image == null) return null;
+        mFadeInTweener?.Kill();
+        mFadeOutTweener?.Kill();
+        mFadeAwayTweener?.Kill();
+        return Tweens.To(image, () => image.Color, shown => image.Color = shown, color, time);
+    }
 }
