@@ -5,12 +5,12 @@ namespace Client;
 
 /// <summary>
 /// Plays the game by itself as a player would: moves the pointer to what a step names, clicks, and waits for the next thing to
-/// appear. A thing that does not come within half a minute is an error and ends the program, and so is a game that has grown by
-/// starting again.
+/// appear. A thing that does not come in two minutes, the length of a battle, is an error and ends the program, and so is a game
+/// that has grown by starting again.
 /// </summary>
 internal sealed class Tour : IInputSource
 {
-    private const double SecondsForAStep = 30;
+    private const double SecondsForAStep = 120;
     /// <summary>A new screen is still growing, and two clicks count only with a pause between them.</summary>
     private const double SecondsToLook = 1;
 

@@ -15,13 +15,24 @@ function Screen:Close()
     require("UIManager").Close(self.name)
 end
 
--- Windows grow a little as they come.
+-- Windows grow a little as they come, and the world behind them is a blurred picture.
 function Screen:Appear()
     if not self.grows then return end
+    if self.marked.obj_Blur then
+        app.GraphicsManager.Instance:CaptureFrameAndBlur(function()
+            if not self.isClosed then self.marked.obj_Blur.Active = true end
+        end)
+    end
     Sound.Play("ui_open")
     local window = self.marked.rect_Window
     window.LocalScale = { x = 0.92, y = 0.92, z = 1 }
     app.TransformTweens.Scale(window, { x = 1, y = 1, z = 1 }, 0.18)
+end
+
+function Screen:Disappear()
+    if not self.marked.obj_Blur then return end
+    self.marked.obj_Blur.Active = false
+    app.GraphicsManager.Instance:ReleaseRenderTexture()
 end
 
 function Screen:Clicked(key, component, isOn)

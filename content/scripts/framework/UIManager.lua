@@ -34,6 +34,7 @@ function UIManager.Close(name)
     screen.isClosed = true
     if not screen.node then return end
     screen:OnClose()
+    screen:Disappear()
     screen.node:Destroy()
 end
 

@@ -7,6 +7,7 @@ color _Low 0.949 0.451 0.239 1
 color _Middle 0.549 0.420 0.659 1
 color _High 0.165 0.188 0.357 1
 float _Stars 1
+float _Glow 0.75
 varying vec3 toward
 pass
   cull 0
@@ -19,7 +20,9 @@ pass
   fragment
   {
       vec3 d = normalize(toward);
-      vec3 color = mix(_Low.rgb, _Middle.rgb, smoothstep(-0.02, 0.2, d.y));
+      // brightest where the sun went down, just below the edge of the hills
+      vec3 color = mix(mix(_Low.rgb, vec3(1.0, 0.83, 0.56), _Glow), _Low.rgb, smoothstep(-0.09, 0.03, d.y));
+      color = mix(color, _Middle.rgb, smoothstep(-0.02, 0.2, d.y));
       color = mix(color, _High.rgb, smoothstep(0.12, 0.6, d.y));
       if (d.y > 0.2 && _Stars > 0.0)
       {

@@ -12,14 +12,16 @@ internal static class DemoScenes
         ["spells"] = SpellScene.Open,
         ["effects"] = EffectScene.Open,
         ["hits"] = BattleEffectScene.Open,
+        ["cameras"] = CameraScene.Open,
         ["weather"] = WeatherScene.Open,
         ["meadow"] = MeadowScene.Open,
         ["quality"] = QualityScene.Open,
         ["ui"] = InterfaceScene.Open,
         ["loading"] = LoadingScene.Open,
+        ["lens"] = LensScene.Open,
     };
 
-    public static IReadOnlyCollection<string> Names => [.. Scenes.Keys, "UI/Screens/..."];
+    public static IReadOnlyCollection<string> Names => [.. Scenes.Keys, "UI/Screens/...", "Scenes/Battle/..."];
 
     /// <summary>Builds a scene into the open world; false when there is none of this name.</summary>
     public static bool Open(string name)
@@ -27,6 +29,7 @@ internal static class DemoScenes
         StoredTypes.Register(typeof(Game.StartUp.Launcher).Assembly);
         if (Scenes.TryGetValue(name, out Action? open)) open();
         else if (name.StartsWith("UI/", StringComparison.Ordinal)) ScreenScene.Open(name);
+        else if (name.StartsWith("Scenes/", StringComparison.Ordinal)) ArenaScene.Open(name);
         else return false;
         return true;
     }

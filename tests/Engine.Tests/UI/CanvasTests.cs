@@ -109,6 +109,21 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
+    public void A_mask_that_stands_before_its_canvas_cuts_where_it_is_seen()
+    {
+        var camera = new Node("Camera").Add<Camera>();
+        (camera.Node.Tag, camera.FieldOfView, camera.Transform.Position) = (Camera.MainTag, 90, new(0, 0, -10));
+        var canvas = world.NewCanvas();
+        canvas.Mode = CanvasMode.World;
+        var cut = UiWorld.NewRect(canvas.Transform, "Cut", 0, 0, 4, 2);
+        cut.Node.Add<RectMask>();
+        UiWorld.New<Image>(cut, "Picture", 0, 0, 9, 9);
+        cut.Position = new(0, 0, -5);
+        world.Run(2);
+        Assert.Equal(new PixelRect(640, 360, 288, 144), Draws().Single(draw => draw.Scissor is not null).Scissor);
+    }
+
+    [Fact]
     public void Neighbours_of_one_picture_are_one_draw()
     {
         var canvas = world.NewCanvas();

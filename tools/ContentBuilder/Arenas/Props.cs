@@ -180,8 +180,8 @@ public static class Props
     {
         var random = new Random(seed);
         float a = random.NextSingle() * 6, b = random.NextSingle() * 6;
-        const float foot = -8; // behind the edge of the ground, from wherever one looks
-        var outline = new List<Vector2> { new(width / 2, foot), new(-width / 2, foot) };
+        // the foot lies deep: from above one looks over the rim of the ground
+        var outline = new List<Vector2> { new(width / 2, -5), new(-width / 2, -5) };
         for (int i = 0; i <= 40; i++)
         {
             float t = i / 40f, x = (t - 0.5f) * width;

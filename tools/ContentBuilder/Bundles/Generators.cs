@@ -1,4 +1,6 @@
+using ContentBuilder.Clips;
 using ContentBuilder.Figures;
+using ContentBuilder.Film;
 using ContentBuilder.Models;
 using ContentBuilder.Pictures;
 using ContentBuilder.Sounds;
@@ -28,6 +30,7 @@ public sealed class Generators(StepCache cache)
             ("signs", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/common", [.. IconPictures.All().Where(icon => icon.Name is "question" or "close"), .. SignPictures.All()])),
             ("battle", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/battle", [.. BattlePictures.All()])),
             ("shapes", [Home + "Pictures"], () => EffectPictures.Textures().Concat(WaterPictures.Textures())),
+            ("skills", [Home + "Pictures", Home + "Shapes"], () => SkillPictures.All().Concat(ExpressionPictures.All())),
             ("notice", [Home + "Pictures", Home + "Shapes"], () => [NoticePictures.Mill()]),
             ("emoji", [Home + "Pictures", Home + "Shapes"], EmojiPictures.All),
             ("icons", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/icons", [.. IconPictures.All()])),
@@ -43,11 +46,16 @@ public sealed class Generators(StepCache cache)
             string[] modelled = [Home + "Arenas", Home + "Figures", Home + "Shapes", Home + "Clips", Home + "Models", Home + "Pictures"];
             steps.Add(("valley", modelled, Valley));
             steps.Add(("map", modelled, MapPictures.All));
+            steps.Add(("pets", [Home + "Shapes", Home + "Pictures"], PetPictures.All));
             steps.Add(("lampyard", modelled, ArenaAssets.Lampyard));
+            steps.Add(("millpond", modelled, ArenaAssets.Millpond));
+            steps.Add(("snuffery", modelled, ArenaAssets.Snuffery));
             steps.Add(("fair", modelled, () => ArenaAssets.GrandFair().Concat(FairPictures.All())));
             steps.Add(("props", modelled, ArenaAssets.SingleProps));
             steps.Add(("effects", [Home + "Models", Home + "Shapes", Home + "Pictures"], () => EffectPictures.Materials().Concat(EffectAssets.All())));
             steps.Add(("sounds", [Home + "Sounds"], SoundAssets.All));
+            steps.Add(("film", [Home + "Film", Home + "Sounds", .. modelled], () => [OpeningMovie.Make()]));
+            steps.Add(("scenes", [Home + "Clips"], () => [SceneClips.DeadLamp()]));
         }
         var made = new IReadOnlyList<Asset>[steps.Count];
         Parallel.For(0, steps.Count, i => made[i] = cache.Get(steps[i].Name, [.. steps[i].MadeFrom, .. Stored], steps[i].Make));

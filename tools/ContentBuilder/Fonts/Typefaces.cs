@@ -3,7 +3,7 @@ using Engine.Fonts;
 
 namespace ContentBuilder.Fonts;
 
-/// <summary>The two typefaces come from the system's font packages, with their licences.</summary>
+/// <summary>Two typefaces come from the system's font packages, with their licences; the signs among the battle's numbers are our own.</summary>
 public static class Typefaces
 {
     private const string Root = "/usr/share/fonts/truetype", Licences = "/usr/share/doc";
@@ -30,5 +30,11 @@ public static class Typefaces
             if (path.StartsWith("Launcher/", StringComparison.Ordinal)) continue;
             yield return new Asset($"Licences/{package}", "text", File.Exists(licence) ? File.ReadAllBytes(licence) : Encoding.UTF8.GetBytes(package));
         }
+        yield return Signs("Fonts/Energy", ('a', "flame"), ('k', "battle"));
+        yield return Signs("Fonts/Guard", ('a', "shield"));
     }
+
+    /// <summary>The battle writes these letters before a number, and everything else as titles do.</summary>
+    private static Asset Signs(string path, params (char, string)[] signs) =>
+        new(path, "font", FontFile.Write([SignTypeface.Make(path[(path.LastIndexOf('/') + 1)..], signs)], "Fonts/LampHand")) { Uses = ["Fonts/LampHand"] };
 }

@@ -14,6 +14,22 @@ public static class ArenaAssets
         yield return Mesh("Common/Arenas/Lampyard/backdrop", yard.Backdrop);
     }
 
+    public static IEnumerable<Asset> Millpond()
+    {
+        Millpond pond = new Millpond().Build();
+        yield return Mesh("Common/Arenas/Millpond/set", pond.Set);
+        yield return Mesh("Common/Arenas/Millpond/backdrop", pond.Backdrop);
+        yield return Mesh("Common/Arenas/Millpond/water", pond.Water);
+        yield return Mesh("Common/Arenas/Millpond/wheel", pond.Wheel);
+    }
+
+    public static IEnumerable<Asset> Snuffery()
+    {
+        Snuffery tower = new Snuffery().Build();
+        yield return Mesh("Common/Arenas/Snuffery/set", tower.Set);
+        yield return Mesh("Common/Arenas/Snuffery/backdrop", tower.Backdrop);
+    }
+
     /// <summary>In the bundle of the arena itself, which comes from the package server as one file.</summary>
     public static IEnumerable<Asset> GrandFair()
     {
@@ -29,6 +45,8 @@ public static class ArenaAssets
         yield return Mesh("Common/Props/garland", Props.Bunting(new(-2.4f, 0, 0), new(2.4f, 0.2f, 0), 0.5f, 11));
         yield return Mesh("Common/Props/campfire", Props.Campfire());
         yield return Mesh("Common/Props/leaf", Props.Leaf());
+        yield return Mesh("Common/Props/lamp_post", Props.LampPost(true, 2));
+        yield return Mesh("Common/Props/lamp_post_dark", Props.LampPost(false, 2));
     }
 
     private static Asset Mesh(string path, Shape shape) =>

@@ -30,6 +30,12 @@ public static class EffectAssets
         yield return Effect("burn",
             new("flame", 0, Palette.Ember) { Rate = 14, Life = 0.55f, Size = 0.42f, Speed = 0.7f, From = "Circle", Room = new(0.28f), Turn = new(-90, 0, 0), Grow = (0.5f, 1, 0.1f), At = new(0, -0.1f, 0) },
             new("dot", 0, Palette.Lamp) { Rate = 7, Life = 0.8f, Size = 0.06f, Speed = 1.2f, From = "Circle", Room = new(0.3f), Turn = new(-90, 0, 0) });
+        yield return Effect("poison",
+            new("dot", 0, Palette.Moor.Step(0.2f)) { Rate = 7, Life = 0.9f, Size = 0.16f, Speed = 0.5f, From = "Circle", Room = new(0.3f), Turn = new(-90, 0, 0), Grow = (0.4f, 1, 0.2f), Alpha = 0.8f },
+            new("smoke", 0, Palette.Moor) { Rate = 3, Life = 1, Size = 0.4f, Speed = 0.2f, Covers = true, Alpha = 0.5f });
+        yield return Effect("splash",
+            new("ring", 1, Palette.Pond) { Life = 0.4f, Size = 3.4f, Mode = "Horizontal", Grow = (0.3f, 0.85f, 1), At = new(0, 0.06f, 0) },
+            new("dot", 16, Palette.Pond) { Life = 0.6f, Size = 0.22f, Speed = 3.2f, Gravity = 1, From = "Cone", Room = new(0.4f), Turn = new(-90, 0, 0) });
         yield return Effect("barrier",
             new("ring", 0, Palette.Pond) { Rate = 2, Life = 1.2f, Size = 1.6f, Grow = (0.9f, 1, 1.05f), Alpha = 0.8f },
             new("dot", 0, Palette.Pond) { Rate = 2, Life = 1.2f, Size = 1.7f, Grow = (1, 1, 1), Alpha = 0.22f });
@@ -64,8 +70,25 @@ public static class EffectAssets
 
         yield return Interface("ui_glow", new Sparks("ring", 0, Palette.Lamp) { Rate = 1.6f, Life = 0.9f, Size = 120, Grow = (0.6f, 0.95f, 1.1f) });
         yield return Interface("ui_ready", new Sparks("star", 0, Palette.Lamp) { Rate = 9, Life = 0.8f, Size = 24, Speed = 50, From = "Circle", Room = new(46), Grow = (0.3f, 1, 0.2f) });
-        yield return Interface("ui_drag", new Sparks("dot", 0, Palette.Ember) { Rate = 22, Life = 0.5f, Size = 42, Speed = 10, InWorld = true, Grow = (1, 0.7f, 0.1f) });
+        yield return Interface("ui_drag", new Sparks("dot", 0, Palette.Ember) { Rate = 9, Life = 0.6f, Size = 11, Speed = 24, InWorld = true, Grow = (1, 0.7f, 0.1f) });
         yield return Interface("ui_sp", new Sparks("dot", 8, Palette.Lamp) { Life = 0.6f, Size = 26, Speed = 140, Grow = (1, 0.7f, 0.1f) });
+        foreach (Asset reward in Rewards()) yield return reward;
+    }
+
+    /// <summary>What falls out of beaten foes on the idle screen, flies into the box, and its light; and two moods of a team.</summary>
+    private static IEnumerable<Asset> Rewards()
+    {
+        foreach ((int number, string shape, Vector3 color) in ((int, string, Vector3)[])[(1, "star", Palette.Lamp), (2, "dot", Palette.Ember), (3, "flame", Palette.Pond)])
+            yield return Interface("ui_drop_" + number,
+                new(shape, 5, color) { Life = 2, Size = 30, Speed = 90, Gravity = 60, Grow = (0.4f, 1, 0.9f), Covers = shape != "flame" },
+                new("dot", 1, color) { Life = 0.3f, Size = 90, Grow = (0.4f, 1, 0.2f), Alpha = 0.6f });
+        foreach ((int number, Vector3 color) in ((int, Vector3)[])[(1, Palette.Lamp), (2, Palette.Pond)])
+            yield return Interface("ui_trail_" + number,
+                new("star", 0, color) { Rate = 14, Life = 0.3f, Size = 34, Grow = (1, 1, 0.5f) },
+                new("dot", 0, color) { Rate = 40, Life = 0.45f, Size = 20, InWorld = true, Grow = (1, 0.6f, 0), Alpha = 0.7f });
+        yield return Interface("ui_box", new("dot", 1, Palette.Lamp) { Life = 0.35f, Size = 170, Grow = (0.3f, 1, 0.6f), Alpha = 0.7f }, new("star", 9, Palette.Lamp) { Life = 0.6f, Size = 26, Speed = 130, Grow = (0.4f, 1, 0) });
+        yield return Interface("mood_glad", new("star", 0, Palette.Lamp) { Rate = 12, Life = 0.9f, Size = 34, Speed = 90, Grow = (0.3f, 1, 0.2f) }, new("dot", 0, Palette.Lamp) { Rate = 2, Life = 0.8f, Size = 120, Alpha = 0.4f });
+        yield return Interface("mood_cross", new Sparks("smoke", 0, Palette.Berry) { Rate = 9, Life = 0.9f, Size = 60, Speed = 50, Covers = true, Alpha = 0.8f });
     }
 
     private static Sparks Mark(string shape, Vector3 color, float alpha = 0.9f) =>
@@ -129,6 +152,7 @@ public static class EffectAssets
     private static Asset Interface(string name, params Sparks[] sparks)
     {
         JsonObject tree = Tree([.. sparks.Select(spark => spark with { Order = 1 })]);
+        tree["rect"] = new JsonObject { ["SizeDelta"] = new JsonArray(0, 0) };
         (tree["layer"], tree["parts"]) = ("UI", new JsonArray(new JsonObject { ["type"] = "UIParticleOrderChange" }));
         return Template(name, tree);
     }

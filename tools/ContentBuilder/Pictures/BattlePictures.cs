@@ -37,7 +37,12 @@ public static class BattlePictures
         yield return Cancel("ui_zd_bar_quxiaoshifa1", Palette.Berry);
         for (int i = 0; i <= 3; i++) yield return Number($"ui_zd_hjj_shuzhi{i}", i.ToString(), 96, Palette.Cream);
         for (int i = 2; i <= 9; i++) yield return Number($"ui_zd_lp_{i}", "x" + i, 112, Palette.Lamp);
-        yield return Number("ui_ydsm_pic_sz07", "7", 80, Palette.Cream);
+        yield return Bond("ui_ydsm_pic_sz07");
+        yield return Bond("bond_three", Palette.Ember, Palette.Ember, Palette.Ember);
+        yield return Bond("bond_pairs", Palette.Ember, Palette.Ember, Palette.Ember, Palette.Pond, Palette.Pond);
+        yield return Bond("bond_all", Palette.Ember, Palette.Pond, Palette.Moor, Palette.Clay, Palette.Heather);
+        yield return Bond("bond_five", Palette.Berry, Palette.Berry, Palette.Berry, Palette.Berry, Palette.Berry);
+        yield return Bond("bond_lamp", Palette.Lamp, Palette.Lamp, Palette.Lamp, Palette.Lamp, Palette.Lamp);
         foreach ((string name, Vector3 color) in Qualities)
         {
             yield return CardShade($"ui_zd_ing_kapai{name}1", color);
@@ -45,15 +50,16 @@ public static class BattlePictures
         }
         for (int i = 0; i < Qualities.Length; i++) yield return Star($"ui_ty_kapaipinjie_{i + 1}", Qualities[i].Color);
         foreach ((string name, Vector3 color) in ((string, Vector3)[])[("hong", Palette.Berry), ("huang", Palette.Lamp), ("lan", Palette.Pond)]) yield return Bar("ui-zd-img-xuetiao" + name, color);
+        yield return Bar("bar_guard", Palette.Cream.Step(-0.08f));
+        yield return Bar("bar_virtual", Palette.Heather.Step(0.2f));
         yield return Label("ui-zd-bar-beidong", "被动", Palette.Dusk.Step(0.1f));
         yield return Label("ui-zd-bar-zhudong", "主动", Palette.Ember);
         foreach ((string name, string text, Vector3 color) in Words) yield return Word(name, text, color);
         foreach (string state in States) yield return IconPictures.OnDisc("state_" + state, state, state is "buff_up" or "haste" or "heal" or "shield" or "armour" or "undying" ? Palette.Moor.Step(0.1f) : Palette.Berry);
-        yield return Dial();
         yield return FootRing("foot_atk", Palette.Pond);
         yield return FootRing("foot_def", Palette.Berry);
-        yield return Fan();
         yield return TornPaper();
+        foreach (Picture card in CardPictures.All()) yield return card;
     }
 
     private static Picture RoundButton(string name, string icon, Vector3 color) => Picture.Draw(name, 120, 120, canvas =>
@@ -119,26 +125,29 @@ public static class BattlePictures
         Write(canvas, text, 60, 37, 30, Palette.Cream, 0);
     });
 
-    private static Picture Word(string name, string text, Vector3 color) => Picture.Draw(name, 40 + text.Length * 58, 80, canvas => Write(canvas, text, 20 + text.Length * 29, 60, 54, color, 9));
-
-    private static Picture Dial() => Picture.Draw("dial", 200, 200, canvas =>
+    /// <summary>A brass badge with a petal for each fighter of the bond; without one its petals are empty.</summary>
+    private static Picture Bond(string name, params Vector3[] petals) => Picture.Draw(name, 120, 120, canvas =>
     {
-        canvas.DrawCircle(100, 100, 80, Ink.Line(Palette.Lamp, 22));
-        canvas.DrawCircle(100, 100, 90, Ink.Line(Palette.Cream, 3, 0.8f));
-        canvas.DrawCircle(100, 100, 70, Ink.Line(Palette.Ember, 3));
+        canvas.DrawCircle(60, 60, 57, Ink.Fill(Palette.Night));
+        canvas.DrawCircle(60, 60, 51, Ink.Line(Palette.Lamp.Step(petals.Length == 0 ? -0.45f : -0.1f), 5));
+        for (int i = 0; i < 5; i++)
+        {
+            canvas.Save();
+            canvas.RotateDegrees(i * 72, 60, 60);
+            SKPath petal = Ink.Path("M60 52 Q44 40 60 14 Q76 40 60 52 Z");
+            canvas.DrawPath(petal, Ink.Fill(i < petals.Length ? petals[i] : Palette.Dusk, i < petals.Length ? 1 : 0.8f));
+            canvas.DrawPath(petal, Ink.Line(Palette.Cream, 2, i < petals.Length ? 0.6f : 0.15f));
+            canvas.Restore();
+        }
     });
+
+    private static Picture Word(string name, string text, Vector3 color) => Picture.Draw(name, 40 + text.Length * 58, 80, canvas => Write(canvas, text, 20 + text.Length * 29, 60, 54, color, 9));
 
     private static Picture FootRing(string name, Vector3 color) => Picture.Draw(name, 192, 192, canvas =>
     {
         canvas.DrawCircle(96, 96, 84, Ink.Fill(color, 0.16f));
         canvas.DrawCircle(96, 96, 84, Ink.Line(color, 8, 0.85f));
         canvas.DrawCircle(96, 96, 72, Ink.Line(color.Step(0.4f), 3, 0.6f));
-    });
-
-    private static Picture Fan() => Picture.Draw("fan", 256, 256, canvas =>
-    {
-        canvas.DrawCircle(128, 128, 124, Ink.Fill(Palette.Ember, 0.42f));
-        canvas.DrawCircle(128, 128, 121, Ink.Line(Palette.Lamp, 5));
     });
 
     private static Picture TornPaper() => Picture.Draw("torn_paper", 1024, 320, canvas =>

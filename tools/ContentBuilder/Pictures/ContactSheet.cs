@@ -15,7 +15,8 @@ public static class ContactSheet
     [
         ("great lantern", Props.GreatLantern), ("cottage", () => Props.Cottage(3)), ("cottage", () => Props.Cottage(8, lit: false)), ("lamp post", () => Props.LampPost(true, 2)), ("unlit", () => Props.LampPost(false, 5)),
         ("barrel", () => Props.Barrel(1)), ("crate", () => Props.Crate(3)), ("fence", () => Props.Fence(2, 3)), ("signpost", () => Props.Signpost(2)), ("notice board", Props.NoticeBoard),
-        ("tree", () => Props.Tree(2)), ("rock", () => Props.Rock(4)), ("bunting", () => Props.Bunting(new(-1, 1, 0), new(1, 1, 0), 0.3f, 7)), ("moon", () => Props.Moon(0.5f)),
+        ("tree", () => Props.Tree(2)), ("rock", () => Props.Rock(4)), ("mill", PondProps.Mill), ("mill wheel", PondProps.Wheel), ("boat", PondProps.Boat), ("bridge", PondProps.Bridge), ("reeds", () => PondProps.Reeds(3)), ("lily pad", () => PondProps.LilyPad(3)),
+        ("bell", () => TowerProps.Bell(1)), ("candle rack", () => TowerProps.CandleRack(1, 3)), ("bunting", () => Props.Bunting(new(-1, 1, 0), new(1, 1, 0), 0.3f, 7)), ("moon", () => Props.Moon(0.5f)),
     ];
 
     public static byte[] Draw()
@@ -25,7 +26,7 @@ public static class ContactSheet
         SKBitmap[] things = Rendered(Things.Select(thing => (thing.Make(), 300, 260)));
         Picture[] pictures = [.. SignPictures.All(), .. BattlePictures.All().Skip(1)], icons = [.. IconPictures.All(), .. EmojiPictures.Pictures()];
 
-        return Picture.Draw("sheet", Width, 2840, canvas =>
+        return Picture.Draw("sheet", Width, 3640, canvas =>
         {
             canvas.Clear(Ink.Color(Palette.Dusk.Step(0.3f)));
             float y = Margin;

@@ -94,6 +94,24 @@ public static class IconPictures
         }
     });
 
+    /// <summary>The same shape as one outline.</summary>
+    public static SKPath Outline(string name)
+    {
+        var outline = new SKPath();
+        foreach (string text in Icons.First(icon => icon.Name == name).Paths)
+        {
+            int start = text.IndexOf('M');
+            SKPath path = Ink.Path(text[start..]);
+            if (text[0] is not ('M' or '-'))
+            {
+                using SKPaint pen = Ink.Line(Vector3.One, float.Parse(text[..start].Trim()));
+                path = pen.GetFillPath(path);
+            }
+            outline = outline.Op(path, text[0] == '-' ? SKPathOp.Difference : SKPathOp.Union);
+        }
+        return outline.ToWinding();
+    }
+
     /// <summary>An icon on a tinted disc, as skills and states show it.</summary>
     public static Picture OnDisc(string name, string icon, Vector3 tint)
     {

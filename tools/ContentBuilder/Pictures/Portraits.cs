@@ -1,5 +1,6 @@
 using ContentBuilder.Clips;
 using ContentBuilder.Figures;
+using ContentBuilder.Models;
 using ContentBuilder.Shapes;
 using Engine.Graphics;
 using SkiaSharp;
@@ -22,9 +23,21 @@ public static class Portraits
 
         foreach (Asset asset in Single("Images/Head/" + figure.Name, OnGround(Face(figure, standing, 128, 128, 1.0f), ground))) yield return asset;
         if (card.Card == 0) yield break;
-        foreach (Asset asset in Single("Images/Battle/Card/" + figure.Name, OnGround(Face(figure, standing, 160, 200, 1.25f), ground))) yield return asset;
-        foreach (Asset asset in Single($"Images/Battle/Card/{figure.Name}_out", Face(figure, acting, 200, 240, 1.5f))) yield return asset;
+        foreach (Asset asset in OnCard(figure, figure.Name, standing, acting, ground)) yield return asset;
         foreach (Asset asset in Single("Images/Battle/Banner/" + card.Card, Face(figure, acting, 512, 320, 1.0f, turn: 24))) yield return asset;
+        if (figure is not Tansy) yield break;
+        foreach (Asset asset in OnCard(figure, $"{figure.Name}_{FigureAssets.Skin}", InSkin(standing), InSkin(acting), Palette.Pond)) yield return asset;
+    }
+
+    /// <summary>In the frame, and leaning out of it.</summary>
+    private static IEnumerable<Asset> OnCard(Figure figure, string name, Shape standing, Shape acting, Vector3 ground) =>
+        Single("Images/Battle/Card/" + name, OnGround(Face(figure, standing, 156, 204, 1.25f), ground, new SKRect(0, 0, 156, 204)))
+            .Concat(Single($"Images/Battle/Card/{name}_out", OnGround(Face(figure, acting, 200, 256, 1.5f), ground, new SKRect(22, 46, 178, 250))));
+
+    private static Shape InSkin(Shape shape)
+    {
+        for (int i = 0; i < shape.Colors.Count; i++) shape.Colors[i] = FigureAssets.InSkin(shape.Colors[i]);
+        return shape;
     }
 
     /// <summary>As a texture of its own, and as a sprite of its folder.</summary>
@@ -58,6 +71,26 @@ public static class Portraits
         (float sin, float cos) = MathF.SinCos(turn * MathF.PI / 180);
         return new ModelRenderer(width, height) { OutlinePixels = width / 90f }
             .Draw(shape.Copy().Turn(0, 180, 0), new View(target + new Vector3(sin * distance, distance * 0.1f, -cos * distance), target, fieldOfView)).ToBitmap();
+    }
+
+    /// <summary>Only the head reaches over the upper edge of the ground.</summary>
+    private static SKBitmap OnGround(SKBitmap figure, Vector3 color, SKRect place)
+    {
+        using (figure)
+            return Picture.Draw("", figure.Width, figure.Height, canvas =>
+            {
+                const float corner = 26;
+                canvas.Save();
+                canvas.ClipRoundRect(new SKRoundRect(place, corner), antialias: true);
+                canvas.DrawRect(place, Ink.Blend(color.Step(0.28f), color.Step(-0.35f), place.Top, place.Bottom));
+                canvas.DrawCircle(place.MidX, place.MidY, place.Width * 0.42f, Ink.Fill(Palette.Cream, 0.22f));
+                using SKImage image = SKImage.FromBitmap(figure);
+                canvas.ClipRect(new SKRect(0, place.MidY, figure.Width, figure.Height));
+                canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest));
+                canvas.Restore();
+                canvas.ClipRect(new SKRect(0, 0, figure.Width, place.MidY));
+                canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest));
+            }).Bitmap;
     }
 
     private static SKBitmap OnGround(SKBitmap figure, Vector3 color)

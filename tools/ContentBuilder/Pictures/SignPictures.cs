@@ -9,6 +9,7 @@ public static class SignPictures
 {
     public static IEnumerable<Picture> All()
     {
+        yield return Picture.Draw("white", 16, 16, canvas => canvas.Clear(SKColors.White));
         yield return Panel();
         yield return PanelDark();
         yield return Sign("sign", Palette.Clay.Step(-0.1f));

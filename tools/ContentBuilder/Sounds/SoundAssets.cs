@@ -2,7 +2,7 @@ using System.Text;
 
 namespace ContentBuilder.Sounds;
 
-/// <summary>Each sound by itself, and for the battle as a template that plays it when it appears.</summary>
+/// <summary>Each sound by itself, and for the battle as a template that holds it.</summary>
 public static class SoundAssets
 {
     public static Asset Feast() => Of(Music.OfTheFeast());
@@ -12,7 +12,7 @@ public static class SoundAssets
         foreach ((string Path, Wave Wave) made in Effects.All().Concat(Music.All())) yield return Of(made);
         foreach ((string path, _) in Effects.All())
         {
-            string player = """{"parts":[{"type":"SoundPlayer","fields":{"Sound":"asset:PATH","PlayOnEnable":true}}]}""".Replace("PATH", path);
+            string player = """{"parts":[{"type":"SoundPlayer","fields":{"Sound":"asset:PATH"}}]}""".Replace("PATH", path);
             yield return new Asset(path.Replace("Audio/", "Audio/Sources/"), "template", Encoding.UTF8.GetBytes(player));
         }
     }

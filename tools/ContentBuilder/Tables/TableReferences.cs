@@ -15,20 +15,27 @@ public sealed class TableReferences(TableCompiler tables, AssetIndex assets, Not
         ("monster_group_cfg", "att_combine", "card_skills_cfg"), ("monster_group_cfg", "att_pet_skill", "card_skills_cfg"),
         ("battle_trigger_cfg", "ViewCfg", "base_effect_view_cfg"), ("battle_effect_cfg", "ViewCfg", "base_effect_view_cfg"), ("missle_cfg", "ViewCfg", "base_effect_view_cfg"),
         ("monster_cfg", "Name", "battle_language_cfg"), ("card_cfg", "Name", "battle_language_cfg"), ("card_skills_cfg", "name1", "battle_language_cfg"),
-        ("battle_skill_cfg", "Brief", "battle_language_cfg"), ("base_effect_view_cfg", "Sound", "audio_cfg"),
+        ("battle_skill_cfg", "Brief", "battle_language_cfg"), ("base_effect_view_cfg", "Sound", "audio_cfg"), ("missle_cfg", "BlockViewCfg", "base_effect_view_cfg"),
+        ("summon_cfg", "EntranceEffPath", "base_effect_view_cfg"), ("summon_cfg", "ExitEffPath", "base_effect_view_cfg"), ("monster_cfg", "entrance_effect", "base_effect_view_cfg"),
+        ("boss_cfg", "monster", "monster_cfg"), ("season_boss_cfg", "monster", "monster_cfg"),
     ];
 
-    private static readonly (string Table, string Column, string Kind)[] Assets =
+    /// <summary>The first kind is the usual one.</summary>
+    private static readonly (string Table, string Column, string[] Kinds)[] Assets =
     [
-        ("card_cfg", "ModelPathHi", "template"), ("card_cfg", "BattleModelPathLow", "template"), ("card_cfg", "TransModelPath", "template"),
-        ("monster_group_cfg", "ScenePath", "template"), ("base_effect_view_cfg", "EffPath", "template"), ("fight_effect_cfg", "Path", "template"),
-        ("audio_cfg", "audio_res", "template"), ("AudioConfig", "path", "sound"),
+        ("card_cfg", "ModelPathHi", ["template"]), ("card_cfg", "BattleModelPathLow", ["template"]), ("card_cfg", "TransModelPath", ["template"]),
+        ("card_cfg", "BattleViewExUi", ["template"]), ("card_cfg", "Icon", ["texture"]), ("card_cfg", "SkillPortrait", ["texture"]), ("card_cfg", "Photo", ["texture"]),
+        ("card_cfg", "Portrait", ["texture"]), ("battle_skill_cfg", "Icon", ["texture"]), ("card_skills_cfg", "icon", ["texture"]),
+        ("monster_group_cfg", "ScenePath", ["template"]), ("base_effect_view_cfg", "EffPath", ["template", "data"]), ("fight_effect_cfg", "Path", ["template"]),
+        ("expression_cfg", "img_path", ["texture", "template"]), ("audio_cfg", "audio_res", ["template"]), ("AudioConfig", "path", ["sound"]),
     ];
+
+    private static readonly (string Table, string Column)[] BattleSprites = [("battle_effect_cfg", "Icon"), ("formation_cfg", "icon"), ("base_effect_view_cfg", "UiTips")];
 
     private static readonly (string Table, string Column, string[] Names, string What)[] Words =
     [
         ("base_effect_view_cfg", "AnimName", FigureClips.Order, "clip"),
-        ("base_effect_view_cfg", "EffNodeSelf", [.. FigureAssets.PointNames, .. Figures.Figure.BoneNames], "attach point"),
+        ("base_effect_view_cfg", "EffNodeSelf", [.. FigureAssets.PointNames, .. Figures.Figure.BoneNames, FigureAssets.Body], "attach point"),
         ("base_effect_view_cfg", "EffNodeEnemy", [.. FigureAssets.PointNames, .. Figures.Figure.BoneNames], "attach point"),
         ("summon_cfg", "EntranceAni", FigureClips.Order, "clip"), ("summon_cfg", "ExitAni", FigureClips.Order, "clip"),
     ];
@@ -41,8 +48,9 @@ public sealed class TableReferences(TableCompiler tables, AssetIndex assets, Not
             HashSet<string> ids = [.. tables.Rows(target).Select(row => row["id"])];
             Check(table, column, id => id == "0" || ids.Contains(id), $"no row of {target}");
         }
-        foreach ((string table, string column, string kind) in Assets)
-            Check(table, column, path => assets.Has(path, kind) || notBuilt.StandInFor(path) != null, $"no {kind}");
+        foreach ((string table, string column, string[] kinds) in Assets)
+            Check(table, column, path => kinds.Any(kind => assets.Has(path, kind)) || notBuilt.StandInFor(path) != null, $"no {kinds[0]}");
+        foreach ((string table, string column) in BattleSprites) Check(table, column, name => assets.Has("UI/Atlas/battle/" + name, "sprite"), "no sprite of the battle");
         foreach ((string table, string column, string[] names, string what) in Words) Check(table, column, names.Contains, $"no {what}");
     }
 

@@ -14,6 +14,7 @@ namespace ContentBuilder.Templates;
 public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet notBuilt, Mistakes mistakes)
 {
     private const int MostUses = 16;
+    private const string Atlases = "asset:UI/Atlas/";
 
     private static readonly JsonSerializerOptions Form = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     private static readonly JsonDocumentOptions Reading = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
@@ -122,6 +123,7 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
             foreach (JsonObject part in parts.OfType<JsonObject>().ToArray())
             {
                 GiveKey(part);
+                GiveAtlas(part);
                 if (!Replace(part, path)) parts.Remove(part);
             }
         foreach ((string key, JsonNode? value) in node.ToArray())
@@ -172,6 +174,13 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
         if (part["type"]?.ToString() is not ("Label" or "LumoText") || part["fields"]?["StoredText"]?.ToString() is not ['t', 'e', 'x', 't', ':', .. var id]) return;
         part["type"] = "LumoText";
         part["fields"]!["languageKey"] = Texts.KeyOf(id);
+    }
+
+    /// <summary>The program changes pictures by their names, and looks in the atlas of the one that is shown.</summary>
+    private static void GiveAtlas(JsonObject part)
+    {
+        if (part["type"]?.ToString() != "LumoImage" || part["fields"]?["Sprite"]?.ToString() is not { } sprite || !sprite.StartsWith(Atlases, StringComparison.Ordinal)) return;
+        part["fields"]!["mAtlas"] = sprite[..sprite.LastIndexOf('/')];
     }
 
     private bool Replace(JsonObject part, string path)

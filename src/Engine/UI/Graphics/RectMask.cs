@@ -4,6 +4,9 @@ namespace Engine.UI.Graphics;
 public class RectMask : UiComponent, IRaycastFilter
 {
     private Rect area;
+
+    /// <summary>How far its middle stands off the root canvas.</summary>
+    private float depth;
     private int areaSerial;
 
     /// <summary>The next rectangle above that cuts too.</summary>
@@ -29,7 +32,7 @@ public class RectMask : UiComponent, IRaycastFilter
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         for (var i = 0; i < 4; i++)
         {
-            var corner = new Vector3((i & 1) == 0 ? present.X : present.Right, (i & 2) == 0 ? present.Y : present.Top, 0);
+            var corner = new Vector3((i & 1) == 0 ? present.X : present.Right, (i & 2) == 0 ? present.Y : present.Top, depth);
             var point = Vector3.Transform(corner, rootToWorld);
             if (camera != null) point = camera.WorldToScreen(point);
             if (camera != null && point.Z <= 0) return null;
@@ -51,6 +54,7 @@ public class RectMask : UiComponent, IRaycastFilter
         if (Canvas.Above(Transform) is not { } canvas) return default;
         var rect = UiRect.Rect;
         var bounds = new Bounds(new(rect.Center, 0), new(rect.Size / 2, 0)).Transformed(CanvasSpace.Of(Transform, canvas.Root.Transform));
+        depth = bounds.Center.Z;
         Vector2 low = new(bounds.Min.X, bounds.Min.Y), high = new(bounds.Max.X, bounds.Max.Y);
         if (Outer is { IsGone: false } outer)
         {

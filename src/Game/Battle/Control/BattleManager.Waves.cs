@@ -57,7 +57,10 @@ public sealed partial class BattleManager
     }
 
     /// <summary>Whoever waits for a further team gets it, whatever the type of the battle.</summary>
-    private void OnBoutEndWait(object[] args) => GameUtility.DelayRun(this, BoutEndDelay, () => Scene?.Battle.LoadNexBout());
+    private void OnBoutEndWait(object[] args) => GameUtility.DelayRun(this, BoutEndDelay, () =>
+    {
+        if (Scene?.Battle is { WaitNextBattle: true } battle) battle.LoadNexBout();
+    });
 
     private void OnSummonBorn(object[] args)
     {

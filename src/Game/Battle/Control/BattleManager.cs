@@ -95,6 +95,8 @@ public sealed partial class BattleManager : Component
     {
         var root = AddRoot(name);
         root.Add<Canvas>().Mode = CanvasMode.World;
+        // a new canvas lies on the screen at first
+        (root.Transform.LocalPosition, root.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
         root.Layer = Layers.Number(InterfaceLayer);
         return root;
     }

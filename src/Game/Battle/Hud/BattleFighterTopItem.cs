@@ -184,10 +184,9 @@ public sealed partial class BattleFighterTopItem : Component
             mCurBar.Position = FarAway;
             return;
         }
-        mCurBar.AnchoredPosition3D = mFighter.HpFollowPoint.Position;
-        mCurBar.Rotation = camera.Transform.Rotation;
         var eye = camera.Transform.Position;
-        mCurBar.Position = eye + Vector3.Normalize(mCurBar.Position - eye) * DistanceOf(camera);
+        mCurBar.Rotation = camera.Transform.Rotation;
+        mCurBar.Position = eye + Vector3.Normalize(mFighter.HpFollowPoint.Position - eye) * DistanceOf(camera);
     }
 
     /// <summary>Whole units from the camera, by its field of view alone.</summary>

@@ -59,7 +59,7 @@ public sealed partial class BattleFighterTopView : Component
         {
             if (bar == null) continue;
             bar.RemoveEvent(bar.BindSceneObject);
-            FPoolManager.Instance.PutInPool(bar.Transform, BattleView.TopBarPool);
+            if (FPoolManager.Instance is { } pools) pools.PutInPool(bar.Transform, BattleView.TopBarPool);
         }
         dicShowHp.Clear();
     }

@@ -9,6 +9,10 @@ public sealed partial class BattleTipsView
 
     private readonly Dictionary<FighterView, List<TipsViewShowData>> tipsViewShowDatas = [];
 
+    /// <summary>A blow that is shared out may be refused many times within one picture; the word stands there once.</summary>
+    private readonly HashSet<(FighterView, string)> words = [];
+    private int wordsFrame;
+
     public void ShowBreakTips(FighterView? f, string value) => ShowWord(f, BreakBar, "break", BreakFading, nameof(ShowBreakTips));
 
     public void ShowDodgeTips(FighterView? f, string value) => ShowWord(f, DamageBar, "dodge", ShortFading, nameof(ShowDodgeTips));
@@ -59,7 +63,9 @@ public sealed partial class BattleTipsView
 
     private void ShowWord(FighterView? f, Transform? layer, string child, Fading fading, string kind)
     {
-        if (f == null) return;
+        if (wordsFrame != Clock.Frame) words.Clear();
+        wordsFrame = Clock.Frame;
+        if (f == null || !words.Add((f, child))) return;
         Float(layer, child, tip =>
         {
             Place(tip, f, f.Find("Point_Hp") is { } point ? point : f.Transform, kind);

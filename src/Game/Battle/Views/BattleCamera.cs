@@ -2,7 +2,7 @@
 /// Frames a duel by itself: it stays beside the first living attacker, looks at the middle between the two sides and comes
 /// closer when they meet.
 /// </summary>
-public sealed class BattleCamera : Component
+public sealed partial class BattleCamera : Component
 {
     private const float SwingFrom = 2.5f, SwingTo = 10, Swing = -0.015f;
 

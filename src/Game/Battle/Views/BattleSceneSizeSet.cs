@@ -14,8 +14,10 @@ public sealed class BattleSceneSizeSet : Component
         scale = mCurRect.LocalScale;
     }
 
+    /// <summary>A stage that is shown without the game around it keeps its size.</summary>
     public void UpdateScale()
     {
+        if (Launcher.Inst == null) return;
         var width = Launcher.Inst.ScreenSize.X;
         var factor = width < Size ? Size / Math.Max(width, Size2) : width / Size;
         mCurRect!.LocalScale = new(scale.X * factor, 1, scale.Z * factor); // found before

@@ -1,0 +1,160 @@
+using static BattleDef;
+
+namespace Game.Tests.Battle;
+
+public sealed class BattleInterfaceTests : IDisposable
+{
+    private PlayedBattle battle = null!;
+
+    private static BattleManager Manager => BattleManager.Inst;
+
+    public void Dispose() => battle.Dispose();
+
+    [Fact]
+    public void Bars_and_numbers_follow_the_battle_and_rest_with_it()
+    {
+        battle = new(PlayedBattle.Fight("five"));
+        var numbers = battle.View.Transform.Find("TipsRoots/DamageBar")!;
+        var most = 0;
+        while (!battle.Scene.Battle.BattleOver)
+        {
+            battle.Run(1);
+            most = Math.Max(most, numbers.ChildCount);
+            if (battle.Scene.Frame % 20 == 0) CompareBars();
+            if (battle.Scene.Frame == 60) AssertResting();
+        }
+        Assert.InRange(most, 10, 80);
+        battle.Run(90);
+        Assert.Equal(0, numbers.ChildCount);
+    }
+
+    /// <summary>Before that a tap does nothing.</summary>
+    [Fact]
+    public void A_card_casts_its_master_skill_as_soon_as_there_is_energy_for_it()
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        var hero = battle.Scene.Battle.Attackers!.AllFighters![0]!;
+        var casts = 0;
+        hero.AddEvent(ESceneObjectViewEvent.SkillStart, args => casts += args is [_, SkillBehavior { Data.SkillPos: ESkillType.MasterSkill }, ..] ? 1 : 0);
+        var card = Manager.BattleUsualRoot.Transform.Find("battleskillprefab/root/Group/0/root/card/IconMask/Click")!;
+        battle.Tap(card);
+        battle.Run(30);
+        Assert.Equal(0, casts);
+
+        hero.SetMp(hero.MaxMp, false);
+        battle.Run(20);
+        battle.Tap(card);
+        battle.Run(30);
+        Assert.Equal(1, casts);
+        Assert.True(hero.Mp < hero.MaxMp);
+    }
+
+    /// <summary>The battle holds its breath while the player aims, and nothing is cast over the cancel sign.</summary>
+    [Theory]
+    [InlineData(2.5f, true, 2.5)]
+    [InlineData(40f, true, 7)]
+    [InlineData(2.5f, false, 0)]
+    public void A_joint_skill_lands_where_it_is_dropped(float x, bool isCast, double landed)
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        var team = battle.Scene.Battle.Attackers!;
+        team.AddSP(3, false);
+        battle.Run(20);
+        var skills = battle.View.Transform.Find("UIRoot/SkillsRoots")!;
+        battle.MoveTo(skills.Find("JointSkillGroup/0")!);
+        battle.Run(1);
+        battle.Input.Press();
+        battle.Run(1);
+        var ground = Camera.Main!.WorldToScreen(new(x, 0, 0));
+        battle.Input.Move(ground.X, ground.Y);
+        battle.Run(2);
+        var frame = battle.Scene.Frame;
+        battle.Run(30);
+        Assert.Equal(frame, battle.Scene.Frame);
+        if (!isCast) battle.MoveTo(skills.Find("SkillCancel")!);
+        battle.Run(2);
+        battle.Input.Release();
+        battle.Run(60);
+        Assert.True(battle.Scene.Frame > frame);
+        Assert.Equal(isCast ? 2 : 3, team.Sp);
+        Assert.Equal(landed, team.TeamFighter!.Data.FindSkill(900011)!.TargetPos.x, 1e-3);
+    }
+
+    /// <summary>Some count every blow of the player's side, some only what the boss itself suffers.</summary>
+    [Theory]
+    [InlineData(3004, EBattleType.WorldBoss, "WorldBossRoots", false)]
+    [InlineData(3005, EBattleType.GuildBoss, "GuildBossRoots", false)]
+    [InlineData(3006, EBattleType.RogueLikeBoss, "RogueLikeBossRoots", true)]
+    [InlineData(3007, EBattleType.SeasonBoss, "RoutineBossRoots", false)]
+    [InlineData(3008, EBattleType.Siege, "DamageBarBossRoots", false)]
+    [InlineData(3009, EBattleType.HeroTry, "RoutineBossRoots", true)]
+    [InlineData(3010, EBattleType.HeianBenYuan, "RoutineBossRoots", false)]
+    public void The_panel_of_a_boss_counts_the_damage_of_its_battle(int stage, EBattleType type, string panel, bool isBossAlone)
+    {
+        battle = new($$"""
+            {
+              "sid": {{stage}}, "seed": 3, "fight_type": {{(uint)type}},
+              "attacker_team": [{ "fights": [{ "sid": 1010, "index": 1 }, { "sid": 1030, "index": 2 }, { "sid": 1050, "index": 3 }] }],
+              "defender_team": [{ "fights": [{ "sid": 2050, "index": 1 }, { "sid": 2010, "index": 2 }] }]
+            }
+            """);
+        battle.RunUntil(() => battle.View.UiRoot!.Find(panel) is { Node.ActiveInScene: true });
+        var number = battle.View.UiRoot!.Find(panel + "/DmgBar/TxtTotalDmg")!.Node.Get<Label>()!;
+        long Shown() => long.TryParse(number.Text.Split('/')[0], out var shown) ? shown : 0;
+        var (before, dealt) = (Shown(), 0L);
+        battle.Scene.Battle.AddEvent(EStatisticsEvent.DmgOut, args =>
+        {
+            if (args is [long damage, Fighter { TeamType: ETeamType.Attacker }, Fighter target, ..] && (!isBossAlone || target.UnitType == EUnitType.Boss)) dealt += damage;
+        });
+        battle.Run(150);
+        Assert.InRange(dealt, 1, long.MaxValue);
+        Assert.Equal(dealt, Shown() - before);
+    }
+
+    /// <summary>Three things lie where it stood, then they fly side by side into the box, which lights up.</summary>
+    [Fact]
+    public void A_beaten_foe_drops_what_flies_into_the_box()
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        var screen = battle.View.Transform.Parent!;
+        var box = new Node("@_obj_box", screen).Add<UiRect>();
+        box.AnchoredPosition = new(-400, -200);
+        var ground = new Node("Drops", screen).Add<UiRect>();
+        var drops = ground.Node.Add<AfkShowDropEff>();
+        battle.Run(2);
+        drops.SetData(true, true, true);
+        var beaten = 0;
+        foreach (var foe in battle.Scene.Battle.Defenders!.AllFighters!) foe!.AddEvent(ESceneObjectViewEvent.Die, _ => beaten++);
+        while (beaten == 0) battle.Run(1);
+        Manager.IsBegin = false;
+        Transform[] Lying() => [.. Enumerable.Range(0, ground.ChildCount).Select(ground.Child)];
+        battle.RunUntil(() => ground.ChildCount == 3);
+        var place = Assert.Single(Lying().Select(drop => drop.LocalPosition).Distinct());
+        battle.RunUntil(() => Lying().All(drop => drop.Name.StartsWith("ui_trail")));
+        Assert.Equal([-1, 0, 1], Lying().Select(trail => MathF.Round((trail.LocalPosition.X - place.X) / 30)).Order());
+        Assert.False(box.Child(0).Node.Active);
+        battle.RunUntil(() => ground.ChildCount == 0);
+        Assert.True(box.Child(0).Node.Active);
+    }
+
+    /// <summary>While the world stands still the interface costs nothing.</summary>
+    private void AssertResting()
+    {
+        Manager.IsBegin = false;
+        battle.Run(120);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        battle.Run(5);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Manager.IsBegin = true;
+    }
+
+    private static void CompareBars()
+    {
+        foreach (var bar in Manager.TopBarRoot!.GetAll<BattleFighterTopItem>(Reach.Below))
+        {
+            if (bar.BindSceneObject is not { IsDie: false, Data: { } data } || data[EFightProp.EffGuardTotal] > 0 || data[EFightProp.VirtualHpMax] > 0) continue;
+            var look = bar.Transform.Find("root/BarAtk")!.Node.Active ? "root/BarAtk" : "root/BarDef";
+            Assert.Equal((float)data[EFightProp.Hp] / data[EFightProp.MaxHp], bar.Transform.Find(look + "/HpSlider")!.Node.Get<Slider>()!.Value, 1e-3f);
+        }
+    }
+}

@@ -1,0 +1,125 @@
+using Engine.Tests.UI;
+using Game.Cameras;
+using EngineCenter;
+using Game.Script.Input;
+using Game.Assets.Pools;
+using TamselCore;
+
+namespace Game.Tests.Battle;
+
+/// <summary>A battle on a stage of the sample game, shown as the player sees it, with a mouse moved by hand.</summary>
+internal sealed class PlayedBattle : IDisposable
+{
+    private readonly GameWorld game = new();
+
+    public PlayedBattle(string fight)
+    {
+        ShowContent();
+        ImportTables();
+        BuildScreen();
+        Begin(ReadyFight.Parse(fight));
+    }
+
+    public static BattleManager Manager => BattleManager.Inst;
+    public BattleScene Scene => Manager.Scene!;
+    public BattleView View => Manager.View!;
+    public HandInput Input => game.Input;
+
+    /// <summary>One of the ready fights.</summary>
+    public static string Fight(string name) => File.ReadAllText(Beside("fights", name + ".json"));
+
+    public void Run(int frames) => game.World.RunFrames(frames);
+
+    public void RunUntil(Func<bool> isSo) => game.World.RunUntil(isSo);
+
+    public string[] TakeErrors() => game.World.TakeErrors();
+
+    /// <summary>Where the camera of the interface or of the world shows it.</summary>
+    public void MoveTo(Transform place)
+    {
+        var camera = place.Node.Get<Canvas>(Reach.AllAbove)!.Root.Camera ?? Camera.Main!;
+        var at = camera.WorldToScreen(place.Position);
+        Input.Move(at.X, at.Y);
+    }
+
+    public void Tap(Transform place)
+    {
+        MoveTo(place);
+        Run(1);
+        Input.Press();
+        Run(2);
+        Input.Release();
+        Run(2);
+    }
+
+    public void Dispose()
+    {
+        (BattleManager.CallLuaProgress, BattleManager.CallLuaGetBattleRole) = (null, null);
+        game.Dispose();
+    }
+
+    private static string Beside(string folder, string name) => Path.Combine(AppContext.BaseDirectory, folder, name);
+
+    private static void ImportTables()
+    {
+        Type[] types = [.. BattleTables.RowTypes, .. typeof(BattleTables).Assembly.GetTypes(), .. typeof(BattleManager).Assembly.GetTypes()];
+        foreach (var row in types.Distinct())
+            if (row.IsSubclassOf(typeof(Config)) && File.Exists(Beside("tables", row.Name + ".txt"))) ConfigManager.Instance.ImportStrInfo(row, File.ReadAllText(Beside("tables", row.Name + ".txt")));
+    }
+
+    /// <summary>The game's files as a player has them.</summary>
+    private void ShowContent()
+    {
+        var root = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(root!.FullName, "Duskhollow.slnx"))) root = root.Parent;
+        Directory.CreateDirectory(Path.GetDirectoryName(game.Packaged)!);
+        var content = Path.Combine(root.FullName, "artifacts/content");
+        Directory.CreateSymbolicLink(game.Packaged, Path.Combine(content, "ClientRes/Android"));
+        File.CreateSymbolicLink(Path.Combine(Application.PackagedFolder, "builtin.ab"), Path.Combine(content, "builtin.ab"));
+    }
+
+    private static void BuildScreen()
+    {
+        new Node("EventSystem").Add<EventSystem>();
+        var lens = new Node("UICamera").Add<Camera>();
+        lens.CullingMask = Layers.Mask("UI");
+        var launcher = new Node("Launcher") { Active = false }.Add<Launcher>();
+        (launcher.Enabled, launcher.LogLevel) = (false, LogLevelShow.Error);
+        var canvas = new Node("UIRoot").Add<Canvas>();
+        (canvas.Mode, canvas.Camera) = (CanvasMode.Camera, lens);
+        (launcher.UIRoot, launcher.UIScaler) = (canvas, canvas.Node.Add<CanvasScaler>());
+        canvas.Node.Add<LumoGraphicRaycaster>();
+        var layer = new Node("NormalLayer", canvas.Transform).Add<UiRect>();
+        (layer.AnchorMin, layer.AnchorMax, layer.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        launcher.Node.Active = true;
+        var settings = DataAsset.Create<GraphicsSettingAsset>();
+        settings.MainCamDesInfo = GCamGDesInfo.Main() with { cullingMask = -1 };
+        GraphicsManager.CreateInstance(null).Setup(settings);
+        CommonEffect.Instance.Init();
+    }
+
+    private void Begin(i_fight_arg fight)
+    {
+        Node? view = null;
+        game.Cache.LoadTemplateInstance("UI/Battle/BattleView", node => view = node);
+        RunUntil(() => view != null);
+        view!.Name = "BattleView";
+        view.Transform.SetParent(Engine.Objects.Scene.Find("UIRoot/NormalLayer")!.Transform, keepWorld: false);
+        (((UiRect)view.Transform).AnchoredPosition, ((UiRect)view.Transform).SizeDelta) = (Vector2.Zero, Vector2.Zero);
+
+        var isLoaded = false;
+        BattleManager.CallLuaProgress = _ => isLoaded = true;
+        BattleManager.CallLuaGetBattleRole = order =>
+        {
+            var done = order.Get<CallBack<Transform?>>("callback")!;
+            FPoolManager.Instance.LoadObjectFromPool(order.Get<string>("path")!, order.Get<Transform>("parent"), (_, role) => done(role), order.Get<string>("poolName")!);
+        };
+        Manager.replyBattleData = fight;
+        Manager.Init(null, 1, true, 0, 0, 0, "", 0);
+        RunUntil(() => isLoaded);
+        Run(1);
+        Manager.SetBattleStart();
+        Manager.ShowBattleTeam();
+        RunUntil(() => !Manager.Pause);
+    }
+}
