@@ -17,6 +17,7 @@ internal static class DemoScenes
         ["quality"] = QualityScene.Open,
         ["ui"] = InterfaceScene.Open,
         ["loading"] = LoadingScene.Open,
+        ["lens"] = LensScene.Open,
     };
 
     public static IReadOnlyCollection<string> Names => [.. Scenes.Keys, "UI/Screens/...", "Scenes/Battle/..."];

@@ -8,7 +8,7 @@ public sealed partial class BattleTipsView : Component
     private const string UiCameraName = "UICamera";
     private const long LimitRow = 30;
     private const int SpareTips = 5, SpareBadges = 2, TimerTag = 1020;
-    private const float OffScreen = 1000;
+    private const float OffScreen = 4000;
 
     private static readonly Vector2 BannerStart = new(0, -130);
 
