@@ -152,6 +152,7 @@ public static class EffectAssets
     private static Asset Interface(string name, params Sparks[] sparks)
     {
         JsonObject tree = Tree([.. sparks.Select(spark => spark with { Order = 1 })]);
+        tree["rect"] = new JsonObject { ["SizeDelta"] = new JsonArray(0, 0) };
         (tree["layer"], tree["parts"]) = ("UI", new JsonArray(new JsonObject { ["type"] = "UIParticleOrderChange" }));
         return Template(name, tree);
     }
