@@ -61,6 +61,54 @@ public sealed class WorldTests : IDisposable
         Assert.Equal(default, touch.MoveTarget.AnchoredPosition);
     }
 
+    [Fact]
+    public void A_finger_either_leads_or_taps()
+    {
+        new Node("EventSystem").Add<EventSystem>();
+        var canvas = new Node("Canvas").Add<Canvas>();
+        canvas.Node.Add<GraphicRaycaster>();
+        var root = new Node("joystick", canvas.Transform).Add<UiRect>();
+        var rest = new Node("base", root).Add<UiRect>();
+        var area = new Node("area", root).Add<UiRect>();
+        area.SizeDelta = new(1280, 720);
+        area.Node.Add<Image>();
+        new Node("ground") { Layer = Layers.Number("Walk") }.Add<HitBox>().Size = new(100, 0.1f, 100);
+        var eye = new Node("eye");
+        (eye.Transform.Position, eye.Transform.Euler) = (new(0, 10, 0), new(90, 0, 0));
+        var touch = root.Node.Add<WorldTouch>();
+        (touch.MoveTarget, touch.rect_bg, touch.cam, touch.LimitDistance, touch.DragEndResetPos) = (new Node("knob", rest).Add<UiRect>(), rest, eye.Add<Camera>(), 80, true);
+        List<string> heard = [];
+        WorldTouch.ConstLuaCallBack = (layer, name, x, _, z) => heard.Add($"{layer} {name} {MathF.Abs(x) + MathF.Abs(z):0.0}");
+        WorldTouch.OnDragBegin = () => heard.Add("leads");
+        WorldTouch.OnDragEnd = () => heard.Add("lets go");
+        try
+        {
+            game.Input.Move(640, 360);
+            game.World.RunFrames(2);
+            game.Input.Press();
+            game.World.RunFrames(2);
+            game.Input.Release();
+            game.World.RunFrames(3);
+            Assert.Equal(["Walk ground 0.0"], heard);
+
+            game.Input.Press();
+            game.World.RunFrames(2);
+            game.Input.Move(740, 360);
+            game.World.RunFrames(2);
+            game.Input.Move(840, 360);
+            game.World.RunFrames(2);
+            Assert.Equal((true, new Vector2(80, 0)), (touch.IsTouching, touch.MoveTarget.AnchoredPosition));
+            game.Input.Release();
+            game.World.RunFrames(2);
+            Assert.Equal(["Walk ground 0.0", "leads", "lets go"], heard);
+            Assert.Equal(default, touch.MoveTarget.AnchoredPosition);
+        }
+        finally
+        {
+            (WorldTouch.ConstLuaCallBack, WorldTouch.OnDragBegin, WorldTouch.OnDragEnd) = (null, null, null);
+        }
+    }
+
     private static HitBox Zone(string name, Vector3 eye, float fieldOfView)
     {
         var zone = new Node(name) { Layer = Layers.Number("Scene") };
