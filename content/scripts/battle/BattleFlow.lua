@@ -1,6 +1,7 @@
 -- A battle from the line-up to its result. The program runs it and tells each step through its hooks.
 local Army = require "Army"
 local Clock = require "Clock"
+local Deeds = require "Deeds"
 local Guide = require "Guide"
 local Hud = require "Hud"
 local Loader = require "Loader"
@@ -166,6 +167,7 @@ end
 
 local function Decided(fight)
     result = { isWon = fight.winner[1], seconds = fight.fight_time // 1000 }
+    if result.isWon then Deeds.Done("won") end
     Clock.After(VICTORY_SECONDS, function() app.BattleManager.ShowFightPoseEnd() end)
 end
 
