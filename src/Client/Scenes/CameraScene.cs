@@ -15,7 +15,11 @@ internal static class CameraScene
         Transform tansy = Stage.Figure("Tansy", new Vector3(-2.6f, 0, -3.4f), 90).Node.Transform.Parent!;
         Stage.Figure("Ibbet", new Vector3(1.9f, 0, -1.4f), 200);
         var errand = tansy.Node.Add<Errand>();
-        errand.Steps = [(new(2.6f, 0, -3.6f), FigureClip.Idle, 0.4f), (new(2.4f, 0, 1), FigureClip.Idle, 0.4f), (new(-2.6f, 0, 0.6f), FigureClip.Idle, 0.4f), (new(-2.6f, 0, -3.4f), FigureClip.Idle, 0.4f)];
+        errand.Steps =
+        [
+            (new(2.6f, 0, -3.6f), FigureClip.Idle, 0.4f), (new(2.4f, 0, 1), FigureClip.Idle, 0.4f),
+            (new(-2.6f, 0, 0.6f), FigureClip.Idle, 0.4f), (new(-2.6f, 0, -3.4f), FigureClip.Idle, 0.4f),
+        ];
         Node face = new("Face", tansy);
         face.Transform.LocalPosition = new(0, 0.8f, 0);
         PutStar(tansy, 1.75f);
@@ -69,7 +73,8 @@ internal static class CameraScene
     private static GEVSmoothPath Rail()
     {
         var path = new Node("Rail").Add<GEVSmoothPath>();
-        path.m_Waypoints = [.. ((Vector3[])[new(-5, 1, -6.6f), new(-1.5f, 2.2f, -7.4f), new(2, 1.2f, -7), new(5, 1.8f, -5.6f)]).Select(at => new GEVSmoothPath.Waypoint { position = at })];
+        Vector3[] places = [new(-5, 1, -6.6f), new(-1.5f, 2.2f, -7.4f), new(2, 1.2f, -7), new(5, 1.8f, -5.6f)];
+        path.m_Waypoints = [.. places.Select(at => new GEVSmoothPath.Waypoint { position = at })];
         return path;
     }
 
