@@ -12,6 +12,7 @@ internal static class DemoScenes
         ["spells"] = SpellScene.Open,
         ["effects"] = EffectScene.Open,
         ["hits"] = BattleEffectScene.Open,
+        ["cameras"] = CameraScene.Open,
         ["weather"] = WeatherScene.Open,
         ["meadow"] = MeadowScene.Open,
         ["quality"] = QualityScene.Open,
