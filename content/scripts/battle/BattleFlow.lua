@@ -15,7 +15,6 @@ local SOUL_DUEL = 27
 local KINDS = {
     WorldBoss = 5, GuildBoss = 7, RogueLikeBoss = 10, SeasonBoss = 12, Guard = 13, Siege = 16, HeroTry = 21, HeianBenYuan = 24, Standby7 = SOUL_DUEL
 }
-local JOINT_SKILLS, PETS = { 90001, 90002, 90003 }, { 90011, 90012 }
 local JOINT_SKILLS_BY_THEMSELVES = 67
 
 -- The stage and the heroes of the present battle, its result, the call that ends it, and the figures that wait for it.
@@ -52,7 +51,7 @@ local function Argument(waves)
     end
     return {
         sid = stage, seed = math.random(1, 1000000), fight_type = kind,
-        attacker_team = Army.Teams(teams, 1000, { combine_skill = JOINT_SKILLS, pet_skill = PETS }),
+        attacker_team = Army.Teams(teams, 1000, { combine_skill = Army.List(Row().att_combine), pet_skill = Army.List(Row().att_pet_skill) }),
         defender_team = kind ~= ONE_WAVE and Army.Teams(waves, 2000) or nil
     }
 end

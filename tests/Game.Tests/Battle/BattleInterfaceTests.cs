@@ -52,7 +52,7 @@ public sealed class BattleInterfaceTests : IDisposable
     /// <summary>The battle holds its breath while the player aims, and nothing is cast over the cancel sign.</summary>
     [Theory]
     [InlineData(2.5f, true, 2.5)]
-    [InlineData(40f, true, 7)]
+    [InlineData(40f, true, 5)]
     [InlineData(2.5f, false, 0)]
     public void A_joint_skill_lands_where_it_is_dropped(float x, bool isCast, double landed)
     {

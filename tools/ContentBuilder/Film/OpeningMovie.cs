@@ -36,7 +36,7 @@ public static class OpeningMovie
         {
             canvas.Clear(SKColors.Black);
             // the camera rises from the road and draws back
-            float zoom = Motion.Keys(time, (0, 1.5f), (AllLit + 0.6f, 0.7f)), x = Motion.Keys(time, (0, 1010), (AllLit, 780)), y = Motion.Keys(time, (0, 560), (AllLit + 0.6f, 470));
+            float zoom = Motion.Keys(time, (0, 1.5f), (AllLit + 0.6f, 0.76f)), x = Motion.Keys(time, (0, 1010), (AllLit, 872)), y = Motion.Keys(time, (0, 560), (AllLit + 0.6f, 470));
             canvas.Save();
             canvas.Translate(Width / 2f, Height / 2f);
             canvas.Scale(zoom);
@@ -72,7 +72,7 @@ public static class OpeningMovie
     private static void Title(SKCanvas canvas, float share)
     {
         if (share <= 0) return;
-        using SKTypeface face = SKTypeface.FromFile("/usr/share/fonts/truetype/quicksand/Quicksand-Bold.ttf") ?? SKTypeface.Default;
+        using SKTypeface face = SKTypeface.FromFile(BattlePictures.Hand) ?? SKTypeface.Default;
         using var font = new SKFont(face, 104);
         float y = 178 - 14 * (1 - share);
         using var edge = Ink.Line(Palette.Night, 12, share);

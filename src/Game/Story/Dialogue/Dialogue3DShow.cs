@@ -117,7 +117,12 @@ public sealed partial class Dialogue3DShow : Component
         StopRoutines();
         mFadeInTweener?.Kill(complete: true);
         mFadeOutTweener?.Kill(complete: true);
-        if (mRT != null) RenderTextureUtility.Release(mRT);
+        if (mRT != null)
+        {
+            RenderTextureUtility.Release(mRT);
+            // somebody else may draw into it now
+            if (Image != null) (Image.Texture, Image.Color) = (null, Color.Clear);
+        }
         mRT = null;
         if (LoadObj != null)
         {

@@ -101,7 +101,12 @@ public sealed partial class VideoCtrl : Component
             if (bgImage != null) bgImage.Node.Active = true;
             if (videoImage != null) videoImage.Alpha = 1;
         }
-        if (this != null) Node.Destroy();
+        if (this != null)
+        {
+            // the picture has nothing more to show
+            Node.Active = false;
+            Node.Destroy();
+        }
         if (Replace_bgm == PausesMusic && AudioManager.Existing is { } audio)
         {
             audio.ZeroContinueMusic();

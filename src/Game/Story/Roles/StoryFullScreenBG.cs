@@ -14,5 +14,6 @@ public sealed class StoryFullScreenBG : Component
         if (meshRenderer is { Material: { } material }) material.MainTexture = texture;
         var height = 2 * (data != null ? data.ToCameraVec.Z : 1);
         Transform.LocalScale = new(height * texture.Width / texture.Height, height, 1);
+        if (Node.Get<BackScaleEffectSet>() is { } scaler) scaler.OnUpdateScale();
     }
 }
