@@ -155,9 +155,10 @@ local function Over(_, done)
     UIManager.Open("Result", result)
 end
 
--- The player leaves before the end.
+-- The player leaves before the end. The pause has silenced everything.
 local function Abandon(after)
     Controller():Destroy()
+    app.AudioManager.Instance:ContinueAllSound()
     after()
 end
 

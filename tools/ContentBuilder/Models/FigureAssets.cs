@@ -41,20 +41,24 @@ public static class FigureAssets
         foreach (FigureClip clip in clips) yield return new Asset($"{home}/{clip.Name}", "clip", ClipFile.Write(Sample(figure, clip))) { Bundle = home };
         yield return new Asset(home + "/controller", "data", Controller(home, clips)) { Bundle = home, Uses = [.. clips.Select(clip => $"{home}/{clip.Name}")] };
 
-        yield return Template($"{roles}/prf_{figure.Name}", figure, home + "/mesh", "figure");
-        yield return Template(roles + "/high", figure, home + "/mesh", "figure");
-        yield return Template($"{roles}/{figure.Name}_juqing", figure, home + "/mesh", "figure");
+        // of their own: one that glows must not make the others glow
+        string material = $"{home}/{figure.Name}";
+        yield return new Asset(material, "material", Encoding.UTF8.GetBytes("""{ "shader": "Duskhollow/Figure" }""")) { Bundle = home };
+
+        yield return Template($"{roles}/prf_{figure.Name}", figure, home + "/mesh", material);
+        yield return Template(roles + "/high", figure, home + "/mesh", material);
+        yield return Template($"{roles}/{figure.Name}_juqing", figure, home + "/mesh", material);
         yield return BurnAway(figure.Name);
         yield return FadeLikePaper(figure.Name);
         yield return FadeLikePaper(figure.Name + "_juqing");
         if (figure is not Tansy) yield break;
 
-        foreach ((string look, string material, Func<Vector3, Vector3> dye) in Looks)
+        foreach ((string look, string? ownMaterial, Func<Vector3, Vector3> dye) in Looks)
         {
             Mesh dyed = ShapeMesh.From(figure);
             dyed.Colors = [.. dyed.Colors.Select(color => Dyed(color, dye))];
             yield return new Asset($"{home}/mesh_{look}", "mesh", MeshFile.Write(dyed)) { Bundle = home };
-            yield return Template($"{roles}/prf_{figure.Name}_{look}", figure, $"{home}/mesh_{look}", material);
+            yield return Template($"{roles}/prf_{figure.Name}_{look}", figure, $"{home}/mesh_{look}", ownMaterial ?? material);
             yield return BurnAway($"{figure.Name}_{look}");
         }
     }
@@ -83,10 +87,10 @@ public static class FigureAssets
     }
 
     /// <summary>A skin in the colours of the pond, and the form that burns.</summary>
-    private static readonly (string, string, Func<Vector3, Vector3>)[] Looks =
+    private static readonly (string, string?, Func<Vector3, Vector3>)[] Looks =
     [
-        (Skin, "figure", InSkin),
-        ("kindled", "figure_kindled", color => Vector3.Lerp(color, color.X > 0.6f ? Palette.Lamp : Palette.Berry, 0.45f)),
+        (Skin, null, InSkin),
+        ("kindled", "Common/Materials/figure_kindled", color => Vector3.Lerp(color, color.X > 0.6f ? Palette.Lamp : Palette.Berry, 0.45f)),
     ];
 
     public static Vector3 InSkin(Vector3 color) =>
@@ -106,7 +110,7 @@ public static class FigureAssets
         })];
         var below = new JsonArray(new JsonObject { ["name"] = "mesh", ["parts"] = new JsonArray(Part("SkinnedRenderer", new JsonObject
         {
-            ["Mesh"] = "asset:" + mesh, ["Materials"] = new JsonArray("asset:Common/Materials/" + material), ["RootBone"] = "#root", ["CastsShadows"] = true,
+            ["Mesh"] = "asset:" + mesh, ["Materials"] = new JsonArray("asset:" + material), ["RootBone"] = "#root", ["CastsShadows"] = true,
             ["Bones"] = new JsonArray([.. Enum.GetValues<FigureBone>().Select(bone => (JsonNode)("#" + BonePath(bone)))]),
         })) });
         foreach (FigureBone bone in Enum.GetValues<FigureBone>())
