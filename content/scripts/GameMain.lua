@@ -7,7 +7,11 @@ local Sound = require "Sound"
 
 GameMain = {}
 
+-- Without a graphics card bright colours and their glow cost too much.
+local BEST, WITHOUT_GLOW = 0, 2
+
 function GameMain:Start()
+    app.GraphicsQualityManager.Instance:SetTemplateLevel(app.RenderPipeline.Device.Info.IsSoftware and WITHOUT_GLOW or BEST)
     Hooks.Install()
     app.UIModel.Inst:Init()
     Emoji.Load()

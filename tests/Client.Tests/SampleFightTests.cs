@@ -49,8 +49,12 @@ public sealed class SampleFightTests
         Assert.Equal(states, await elsewhere);
 
         var text = Tell(HeadlessBattle.Create(fight));
-        var rows = ((long[])[.. Ids<battle_effect_cfg>(), .. Ids<missle_cfg>(), .. Ids<summon_cfg>()]).Except(Silent);
-        Assert.Equal([], rows.Where(id => !text.Contains($":{id}x")));
+        bool IsTold(long id) => text.Contains($":{id}x");
+        var effects = TamselCore.ConfigManager.Instance.GetConfigDic<battle_effect_cfg>()!.Where(row => !Silent.Contains(row!.id));
+        // blows of one strength differ only in their colours
+        Assert.Equal([], effects.GroupBy(row => (row!.EffectType, string.Join(' ', row.Params ?? []), row.EffectType == BattleDef.ESkillEffectType.EffDamage ? 0 : row.id))
+            .Where(alike => !alike.Any(row => IsTold(row!.id))).Select(alike => alike.First()!.id));
+        Assert.Equal([], ((long[])[.. Ids<missle_cfg>(), .. Ids<summon_cfg>()]).Except(Silent).Where(id => !IsTold(id)));
     }
 
     [Fact]

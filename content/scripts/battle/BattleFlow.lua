@@ -11,7 +11,10 @@ local BattleFlow = {}
 local VIEW, VICTORY_SECONDS = "UI/Battle/BattleView", 2
 -- Several waves must be named on both sides. A single one comes with the stage; only its monsters speak.
 local ONE_WAVE, SEVERAL_WAVES = 1, 19
-local JOINT_SKILLS, PETS = { 90001, 90002, 90003 }, { 90011, 90012 }
+local SOUL_DUEL = 27
+local KINDS = {
+    WorldBoss = 5, GuildBoss = 7, RogueLikeBoss = 10, SeasonBoss = 12, Guard = 13, Siege = 16, HeroTry = 21, HeianBenYuan = 24, Standby7 = SOUL_DUEL
+}
 local JOINT_SKILLS_BY_THEMSELVES = 67
 
 -- The stage and the heroes of the present battle, its result, the call that ends it, and the figures that wait for it.
@@ -19,20 +22,37 @@ local stage, heroes, result, finish, roles
 
 local function Controller() return app.BattleManager.Inst end
 
+local function Row() return app.TamselCore.ConfigManager.Instance:GetConfigFromDic(app.monster_group_cfg, stage) end
+
 local function Waves()
-    local lists, waves = app.TamselCore.ConfigManager.Instance:GetConfigFromDic(app.monster_group_cfg, stage).DefaultDefenserSids, {}
+    local lists, waves = Row().DefaultDefenserSids, {}
     for i = 0, lists.Length - 1 do waves[i + 1] = Army.List(lists[i]) end
     return waves
 end
 
+-- In a duel one fights, two wait and three more wait behind them; each has a place of its own.
+local function Behind(lists)
+    local first, all = 0, {}
+    for i, list in ipairs(lists) do
+        all[i] = {}
+        for place = 1, first do all[i][place] = 0 end
+        for place, id in ipairs(list) do all[i][first + place] = id end
+        first = first + #list
+    end
+    return all
+end
+
 -- The heroes fight every wave.
 local function Argument(waves)
-    local teams = {}
+    local kind, teams = KINDS[tostring(Row().battle_type)] or #waves > 1 and SEVERAL_WAVES or ONE_WAVE, {}
     for i = 1, #waves do teams[i] = heroes end
+    if kind == SOUL_DUEL then
+        teams, waves = Behind { { heroes[1] }, { heroes[2], heroes[3] }, { heroes[4], heroes[5], 1060 } }, Behind(waves)
+    end
     return {
-        sid = stage, seed = math.random(1, 1000000), fight_type = #waves > 1 and SEVERAL_WAVES or ONE_WAVE,
-        attacker_team = Army.Teams(teams, 1000, { combine_skill = JOINT_SKILLS, pet_skill = PETS }),
-        defender_team = #waves > 1 and Army.Teams(waves, 2000) or nil
+        sid = stage, seed = math.random(1, 1000000), fight_type = kind,
+        attacker_team = Army.Teams(teams, 1000, { combine_skill = Army.List(Row().att_combine), pet_skill = Army.List(Row().att_pet_skill) }),
+        defender_team = kind ~= ONE_WAVE and Army.Teams(waves, 2000) or nil
     }
 end
 
@@ -111,14 +131,32 @@ function BattleFlow.Replay()
     end)
 end
 
+-- The faces of those who stand against the player, at the edge of the picture. In a duel they change too often.
+local function ShowFoes()
+    if Controller().Scene:IsSoulDuelBattle() then return end
+    local foes = UIManager.Layer("NormalLayer"):Find("BattleView/UIRoot/CommRoots/Foes").Node
+    local faces = foes.Transform:Find("Vertical")
+    for i = faces.ChildCount - 1, 0, -1 do faces:Child(i).Node:DestroyNow() end
+    local list = foes:GetOrAdd(app.AttackGroupView)
+    list:SetData(Controller().Scene.Battle.Defenders)
+    list:ActionBegin(nil)
+    list.BindGroupItem.Node.Active = true
+end
+
 -- Everything is there: for the first wave, or for a further one.
 local function Loaded()
-    if Controller().IsBegin then return Clock.After(0, function() Controller():OnStartNextFight() end) end
+    if Controller().IsBegin then
+        return Clock.After(0, function()
+            Controller():OnStartNextFight()
+            ShowFoes()
+        end)
+    end
     Clock.After(0, function()
         UIManager.Close("BattleWait")
         Sound.Music("battle")
         Controller():SetBattleStart()
         Controller():ShowBattleTeam()
+        ShowFoes()
     end)
 end
 

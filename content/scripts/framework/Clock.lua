@@ -1,4 +1,4 @@
--- Calls that are due later, in game time or in real time.
+-- Calls that are due later, in real time.
 local Clock = { now = 0, realNow = 0 }
 local waiting = {}
 
@@ -13,18 +13,29 @@ end
 
 function Clock.Cancel(entry) if entry then entry.call = nil end end
 
+-- In the order in which they were asked for. What is asked for meanwhile waits for the next frame.
 function Clock.Advance(delta, realDelta)
     Clock.now, Clock.realNow = Clock.now + delta, Clock.realNow + realDelta
-    for i = #waiting, 1, -1 do
+    local count, kept = #waiting, 0
+    for i = 1, count do
         local entry = waiting[i]
-        if not entry.call then
-            table.remove(waiting, i)
-        elseif entry.at <= Clock.realNow then
-            if entry.again > 0 then entry.at = entry.at + entry.again else table.remove(waiting, i) end
-            local isDone, problem = pcall(entry.call)
+        local call, isDue = entry.call, entry.at <= Clock.realNow
+        if call and (not isDue or entry.again > 0) then
+            kept = kept + 1
+            waiting[kept] = entry
+        end
+        if call and isDue then
+            entry.at = entry.at + entry.again
+            local isDone, problem = pcall(call)
             if not isDone then LogError(problem) end
         end
     end
+    local total = #waiting
+    for i = count + 1, total do
+        kept = kept + 1
+        waiting[kept] = waiting[i]
+    end
+    for i = total, kept + 1, -1 do waiting[i] = nil end
 end
 
 return Clock

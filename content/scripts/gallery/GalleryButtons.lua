@@ -31,7 +31,10 @@ function Buttons:Light(isLit)
     if isLit then Sound.Play("ui_open") end
 end
 
-function Buttons:OnGrey(isOn) self.marked.lumobtn_Plain:SetGrayWithInteractable(isOn) end
+function Buttons:OnGrey(isOn, toggle)
+    self.marked.lumobtn_Plain:SetGrayWithInteractable(isOn == 1)
+    toggle.Transform:Find("Off").Node.Active = isOn ~= 1
+end
 
 function Buttons:OnStar()
     self.hits = self.hits + 1

@@ -26,9 +26,7 @@ function Net.Open(address, done)
     local opened = Once(done)
     app.DataAccess.ReceiveSendHandler = function(command, number, payload, sign)
         if command == CERTIFIED then return opened(true) end
-        local answered = waiting[number]
-        waiting[number] = nil
-        if answered then answered(payload or "") end
+        if waiting[number] then waiting[number](payload or "") end
     end
     local line = app.ErlConnectFactory.GetInstance():openConnect(host, tonumber(port))
     line.ConnetSign = Net.sign
@@ -38,7 +36,11 @@ end
 -- The answer is a table.
 function Net.Ask(command, question, fields, answer, done)
     last = last + 1
-    waiting[last] = Once(function(payload) done(payload and pb.decode(answer, payload)) end)
+    local number = last
+    waiting[number] = Once(function(payload)
+        waiting[number] = nil
+        done(payload and pb.decode(answer, payload))
+    end)
     app.DataAccess.AccessByLua(command, last, question and pb.encode(question, fields) or "", Net.sign)
 end
 

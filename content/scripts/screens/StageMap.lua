@@ -4,12 +4,10 @@ local UIManager = require "UIManager"
 
 local StageMap = Screen.New { grows = true }
 local stages = { 3001, 3002, 3003, 3014 }
-local built = { [3001] = true, [3014] = true }
 
 function StageMap:Clicked(key)
     if key == "lumobtn_Close" then return self:Close() end
     local stage = stages[tonumber(key:match("Stage(%d)"))]
-    if not built[stage] then return UIManager.Find("Town"):Clicked("lumobtn_Closed") end
     Save.Set("stage", stage)
     self:Close()
     UIManager.Open("Lineup", { stage = stage })

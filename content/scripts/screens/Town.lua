@@ -102,6 +102,7 @@ function Town:OnNotice()
     Save.Set("noticesRead", 1)
     app.RedPointManager.Instance:RemoveRedPointState(NOTICES, -1)
     self:Tell(Texts.Get("town.read"))
+    Clock.After(1.4, function() if not self.isClosed then UIManager.Switch("Story") end end)
 end
 
 -- Nothing of this world of scripts is left when the loading window opens again.

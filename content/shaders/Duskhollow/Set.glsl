@@ -51,6 +51,7 @@ pass
       paint = vec4(color.rgb * _Color.rgb * _TintColor.rgb, 1.0 - color.a);
       uv = vec4(TextureUv(_MainTex, uv0), uv1);
       PlaceHaze(world, facing, 0.0);
+      haze.a = mix(haze.a, 1.0, paint.a * 0.85);   // what glows shines through the haze
       gl_Position = ToClip(world);
   }
   fragment

@@ -25,7 +25,7 @@ float _BeHitRimPower 8
 float _BeHitRimStrength 0
 float _BeHitRimSmooth 0
 color _DiscolouringColor 1 1 1 1
-float _DiscolouringIntensity 0
+float _DiscolouringIntensity 1
 float _DissoveHLIndensity 0
 float _DissoveDirection 1
 float _DissoveBorderMinY 0
@@ -98,7 +98,7 @@ code
         lit = mix(vec3(Grey(lit)), lit, _RoleFakeGISaturation) * _RoleFakeGILightColor.rgb * _RoleFakeGILightIntensity;
         #endif
         #ifdef DISCOLOURING_ON
-        lit = mix(lit, Grey(lit) * _DiscolouringColor.rgb * 1.6, clamp(_DiscolouringIntensity, 0.0, 1.0));
+        lit *= _DiscolouringColor.rgb * _DiscolouringIntensity;
         #endif
         #ifdef SECONDORDER
         lit += vec3(1.0, 0.77, 0.35) * Band(1.0 - max(dot(n, eye), 0.0), 0.55) * (0.45 + 0.2 * sin(_Time * 4.0 + world.y * 5.0));

@@ -12,11 +12,13 @@ internal static class DemoScenes
         ["spells"] = SpellScene.Open,
         ["effects"] = EffectScene.Open,
         ["hits"] = BattleEffectScene.Open,
+        ["cameras"] = CameraScene.Open,
         ["weather"] = WeatherScene.Open,
         ["meadow"] = MeadowScene.Open,
         ["quality"] = QualityScene.Open,
         ["ui"] = InterfaceScene.Open,
         ["loading"] = LoadingScene.Open,
+        ["lens"] = LensScene.Open,
     };
 
     public static IReadOnlyCollection<string> Names => [.. Scenes.Keys, "UI/Screens/...", "Scenes/Battle/..."];

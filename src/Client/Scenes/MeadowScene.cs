@@ -1,3 +1,4 @@
+using Game.Scenery.Detail;
 using Game.Scenery.Grass;
 using Game.Scenery.Water;
 using Game.Script.Helpers;
@@ -26,6 +27,7 @@ internal static class MeadowScene
         tansy.Add<CGrassCollisionAgent>().m_Range = 0.7f;
         Put("Merrin", new(2.4f, 0, 1.1f));
         Put("Ibbet", new(0.3f, 0, 0.9f));
+        ShowDetail(new(-0.9f, 0, 2.6f));
         var errand = tansy.Add<Errand>();
         errand.Audience = Camera.Main!.Transform.Position;
         errand.Steps = [(new(-2.2f, 0, 0.4f), FigureClip.Victory, 2), (new(-3.4f, 0, -4.6f), FigureClip.Idle, 1)];
@@ -36,6 +38,16 @@ internal static class MeadowScene
         Node figure = Stage.Figure(name, at).Node.Transform.Parent!.Node;
         figure.Transform.SetLayer("WorldObject");
         return figure;
+    }
+
+    /// <summary>A light from afar; whoever is near enough sees that it is Pell.</summary>
+    private static void ShowDetail(Vector3 at)
+    {
+        new Node("Detail").Add<CLodManager>().target = Camera.Main!.Transform;
+        CTemplateLoader.instance.RegisterLoadAction(new PackagedModels());
+        var group = new Node("Pell").Add<CLodGroup>();
+        group.Transform.Position = at;
+        StoredText.ReadFields(group, """{ "m_listLevels": [{ "m_fRatio": 1, "m_sGraphicID": "Roles/Pell/high" }] }""");
     }
 
     private static void ShowWater()
@@ -77,6 +89,13 @@ internal static class MeadowScene
         float angle = MathF.Atan2(at.Y - Pond.Y, at.X - Pond.X);
         float inside = Shore * (1 + 0.1f * MathF.Sin(angle * 3) + 0.06f * MathF.Sin(angle * 5 + 1)) - Vector2.Distance(at, Pond);
         return -0.9f * Math.Clamp(inside / 1.6f, 0, 1) + 0.04f * MathF.Sin(at.X * 1.1f) * MathF.Cos(at.Y * 0.9f);
+    }
+
+    private sealed class PackagedModels : ILoadAction
+    {
+        public void LoadObject(string asset_path, ObjectLoaded? callback) => callback?.Invoke(asset_path, Packaged.Load<Node>(asset_path), true);
+
+        public void Update() { }
     }
 
     private static Mesh Ground()

@@ -1,44 +1,72 @@
+using Engine.Assets;
+using EngineCenter;
+using Game.Effects;
+using Game.Effects.Small;
+using Game.Script.Helpers;
+using ResourceLoad;
+
 namespace Client.Scenes;
 
-/// <summary>What can happen to a figure: chosen, hit, frozen, petrified, unseen, dissolving.</summary>
+/// <summary>What can happen to a figure: chosen, hit, frozen, petrified, unseen, fading, burning away, tinted, stirred up, glowing.</summary>
 internal static class SpellScene
 {
+    private static readonly Vector3 Front = new(-0.3f, 0, -4.2f), Back = new(0.45f, 0, -1.6f);
+
+    private static readonly (string Hero, Action<Node> Spell)[] Spells =
+    [
+        ("Tansy", Choose), ("Osk", figure => Hit(figure, BeHitInfo.HitType.eReplace)), ("Merrin", figure => CommonEffect.Instance.StartRoleFrozenEffect(figure)),
+        ("Pell", figure => CommonEffect.Instance.StartRoleStoneEffect(figure)), ("Fenn", figure => CommonEffect.Instance.StartRoleInvisibleEffect(figure)),
+        ("Ibbet", figure => Burn(figure, false)),
+        ("Sootling", figure => figure.Add<SecondGearInfo>()), ("Tansy", figure => Hit(figure, BeHitInfo.HitType.eAdd)), ("Clinker", Glow),
+        ("Merrin", figure => CommonEffect.Instance.StartRoleTransparentEffect(figure.Transform, 0.4f)), ("Osk", Tint), ("Fenn", _ => { }),
+    ];
+
     public static void Open()
     {
         YardScene.Build();
-        Stage.Camera(new Vector3(0, 1.3f, -9.8f), new Vector3(0, 1.1f, 0), 28);
-        Material chosen = Put(0, "Tansy", "Duskhollow/Figure_Highlight");
-        chosen.SetKeyword("SECONDOUTLINE", true);
-        chosen.Set("_OutlineRimColor", new Color(1, 0.77f, 0.35f));
-        Material hit = Put(1, "Osk", "Duskhollow/Figure");
-        hit.SetKeyword("BEHITREPLACE", true);
-        hit.Set("_BeHitThreshodReplace", 0.7f);
-        hit.Set("_BeHitColor", new Color(1, 0.95f, 0.84f));
-        Put(2, "Merrin", "Duskhollow/Ice");
-        Put(3, "Pell", "Duskhollow/Stone");
-        Put(4, "Fenn", "Duskhollow/Figure_Invisible").Set("_Color", new Color(0.75f, 0.9f, 1, 0.55f));
-        Material fading = Put(5, "Ibbet", "Duskhollow/Figure");
-        fading.SetKeyword("Dissove", true);
-        fading.Set("_DissoveThreshold", 0.35f);
-        fading.Set("_DissoveBorderMaxY", 1.6f);
-        fading.Set("_DissoveNoiseTex", Clouds());
-        fading.Set("_DissoveDistanceEffect", 0.35f);
-        fading.Set("_DissoveColor", new Color(4, 1.8f, 0.6f));
+        Stage.Camera(new Vector3(0, 3, -11), new Vector3(0, 0.8f, -1), 27);
+        new Node("Settings").Add<ResourceLoadConfigRef>().mConfig = BuiltIn.Load<ResourceLoadConfig>("Launcher/ResourceLoadConfig");
+        ResourceManager.Config!.mResourceLoadMode = ResourceLoadMode.eAssetbundle;
+        ResourceManager.Instance.Init(() =>
+        {
+            CommonEffect.Instance.Init();
+            for (int i = 0; i < Spells.Length; i++) Put(i);
+        });
     }
 
-    private static Material Put(int place, string figure, string shader)
+    private static void Put(int place)
     {
-        float x = (place - 2.5f) * 0.98f;
-        return Stage.Figure(figure, new Vector3(x, 0, -2.6f - MathF.Cos(x * 0.5f) * 0.5f), 180 + x * 7, shader).Material!;
+        (string hero, Action<Node> spell) = Spells[place];
+        float x = (place % 6 - 2.5f) * (place < 6 ? 1 : 1.3f);
+        ResourceManager.Instance.LoadTemplateInstance($"Roles/{hero}/prf_{hero}", figure =>
+        {
+            figure!.Name = "prf_" + hero;
+            figure.Transform.LocalPosition = (place < 6 ? Front : Back) + new Vector3(x, 0, 0);
+            figure.Transform.LocalEuler = new Vector3(0, 180 + x * 6, 0);
+            CommonEffect.Instance.CacheRoleSharedMaterials(figure);
+            figure.Get<Animator>()!.RunAfter(0.5f, () => spell(figure));
+        });
     }
 
-    private static Texture Clouds()
+    private static void Choose(Node figure)
     {
-        const int size = 64;
-        byte[] pixels = new byte[size * size];
-        for (int i = 0; i < pixels.Length; i++) pixels[i] = (byte)(255 * Noise.Perlin(i % size * 0.15f, i / size * 0.15f));
-        var texture = new Texture(size, size, TextureFormat.Rgba8);
-        texture.Write(new PixelRect(0, 0, size, size), [.. pixels.SelectMany(p => (byte[])[p, p, p, 255])]);
-        return texture;
+        CommonEffect.Instance.CacheSelectObjSharedMaterials(figure);
+        CommonEffect.Instance.SetSelectState(figure, true, 255, 196, 90, 255);
     }
+
+    private static void Hit(Node figure, BeHitInfo.HitType type)
+    {
+        BeHitInfo hit = figure.Add<BeHitInfo>();
+        (hit.mBeHitType, hit.mIsTrigger, hit.mBeHitColor, hit.mBeHitStrength) = (type, true, new Color(1, 0.95f, 0.84f), 1);
+        (hit.mBeHitThreshodReaplace, hit.mBeHitThreshodAdd) = (0.7f, 0.15f);
+        (hit.mBeHitRimColor, hit.mBeHitRimStrength, hit.mBeHitRimThreshod, hit.mBeHitRimPower, hit.mBeHitRimSmooth) = (new Color(1, 0.5f, 0.2f), 1.5f, 0.5f, 6, 0.3f);
+    }
+
+    /// <summary>Away and back, for as long as the scene is open.</summary>
+    private static void Burn(Node figure, bool appears) => CommonEffect.Instance.StartDissolveEffect(CommonEffect.DissolveType.eBattle, figure, appears,
+        () => figure.Get<Animator>()!.RunAfter(0.4f, () => Burn(figure, !appears)));
+
+    private static void Tint(Node figure) => figure.Transform.ShowDragEff(120, 255, 150, 1, 1.1f);
+
+    private static void Glow(Node figure) => EffectManager.Instance.PlayEffect(EffectType.ET_EMISSION, figure, "mesh", "Effect/Duskhollow/glow");
 }

@@ -1,3 +1,4 @@
+using System.Text.Unicode;
 using Engine.Desktop.Window;
 using Silk.NET.OpenGL;
 
@@ -148,7 +149,10 @@ public sealed unsafe partial class OpenGlDevice : IGraphicsDevice
     {
         if (!hasGroups) return;
         Flush();
-        gl.PushDebugGroup(DebugSource.DebugSourceApplication, 1, (uint)name.Length, name);
+        // the binding's own way to hand over a string would leave garbage in every frame
+        Span<byte> text = stackalloc byte[64];
+        Utf8.FromUtf16(name, text, out _, out int length);
+        gl.PushDebugGroup(DebugSource.DebugSourceApplication, 1, (uint)length, text);
     }
 
     public void EndSample()

@@ -49,11 +49,11 @@ public sealed partial class RoleAnimatorController
 
     private static void Read(string text, Dictionary<string, int> clips)
     {
-        foreach (var line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var line in text.Replace("\r", "").Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
             var cells = line.Split('\t');
-            if (cells.Length > nameIndex && int.TryParse(cells[parametersIndex], out var index) && clips.TryAdd(cells[nameIndex].Replace("\r", ""), index)) continue;
-            GameConsole.Error($"{TableName}: '{line.Trim()}' is no clip, or one that is there already");
+            if (cells.Length > nameIndex && int.TryParse(cells[parametersIndex], out var index) && clips.TryAdd(cells[nameIndex], index)) continue;
+            GameConsole.Error($"{TableName}: '{line}' is no clip, or one that is there already");
             return;
         }
     }

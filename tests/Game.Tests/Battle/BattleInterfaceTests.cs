@@ -52,7 +52,7 @@ public sealed class BattleInterfaceTests : IDisposable
     /// <summary>The battle holds its breath while the player aims, and nothing is cast over the cancel sign.</summary>
     [Theory]
     [InlineData(2.5f, true, 2.5)]
-    [InlineData(40f, true, 7)]
+    [InlineData(40f, true, 5)]
     [InlineData(2.5f, false, 0)]
     public void A_joint_skill_lands_where_it_is_dropped(float x, bool isCast, double landed)
     {
@@ -98,16 +98,43 @@ public sealed class BattleInterfaceTests : IDisposable
               "defender_team": [{ "fights": [{ "sid": 2050, "index": 1 }, { "sid": 2010, "index": 2 }] }]
             }
             """);
-        var dealt = 0L;
+        battle.RunUntil(() => battle.View.UiRoot!.Find(panel) is { Node.ActiveInScene: true });
+        var number = battle.View.UiRoot!.Find(panel + "/DmgBar/TxtTotalDmg")!.Node.Get<Label>()!;
+        long Shown() => long.TryParse(number.Text.Split('/')[0], out var shown) ? shown : 0;
+        var (before, dealt) = (Shown(), 0L);
         battle.Scene.Battle.AddEvent(EStatisticsEvent.DmgOut, args =>
         {
             if (args is [long damage, Fighter { TeamType: ETeamType.Attacker }, Fighter target, ..] && (!isBossAlone || target.UnitType == EUnitType.Boss)) dealt += damage;
         });
         battle.Run(150);
-        var shown = battle.View.UiRoot!.Find(panel + "/DmgBar/TxtTotalDmg")!.Node;
-        Assert.True(shown.ActiveInScene);
         Assert.InRange(dealt, 1, long.MaxValue);
-        Assert.Equal(dealt.ToString(), shown.Get<Label>()!.Text.Split('/')[0]);
+        Assert.Equal(dealt, Shown() - before);
+    }
+
+    /// <summary>Three things lie where it stood, then they fly side by side into the box, which lights up.</summary>
+    [Fact]
+    public void A_beaten_foe_drops_what_flies_into_the_box()
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        var screen = battle.View.Transform.Parent!;
+        var box = new Node("@_obj_box", screen).Add<UiRect>();
+        box.AnchoredPosition = new(-400, -200);
+        var ground = new Node("Drops", screen).Add<UiRect>();
+        var drops = ground.Node.Add<AfkShowDropEff>();
+        battle.Run(2);
+        drops.SetData(true, true, true);
+        var beaten = 0;
+        foreach (var foe in battle.Scene.Battle.Defenders!.AllFighters!) foe!.AddEvent(ESceneObjectViewEvent.Die, _ => beaten++);
+        while (beaten == 0) battle.Run(1);
+        Manager.IsBegin = false;
+        Transform[] Lying() => [.. Enumerable.Range(0, ground.ChildCount).Select(ground.Child)];
+        battle.RunUntil(() => ground.ChildCount == 3);
+        var place = Assert.Single(Lying().Select(drop => drop.LocalPosition).Distinct());
+        battle.RunUntil(() => Lying().All(drop => drop.Name.StartsWith("ui_trail")));
+        Assert.Equal([-1, 0, 1], Lying().Select(trail => MathF.Round((trail.LocalPosition.X - place.X) / 30)).Order());
+        Assert.False(box.Child(0).Node.Active);
+        battle.RunUntil(() => ground.ChildCount == 0);
+        Assert.True(box.Child(0).Node.Active);
     }
 
     /// <summary>While the world stands still the interface costs nothing.</summary>

@@ -70,6 +70,21 @@ public sealed class LauncherLoadingTests : IDisposable
     }
 
     [Fact]
+    public void A_game_that_starts_again_fetches_its_update_once()
+    {
+        Offer(6_000_000);
+        start.Open(l => l.IsOnlyDynamicUpdate = true);
+        start.World.RunUntil(() => start.Question() is not null);
+        Launcher.Inst.ResetGame();
+        start.World.RunUntil(() => start.Question() is not null);
+        start.Press("Op/Btn_Sure");
+        start.World.RunFrames();
+        start.World.RunUntil(() => start.Question() is not null || Scene.Find("Main") != null);
+        Assert.Null(start.Question());
+        Assert.Single(server.Requests, request => request.Path.EndsWith("all.ab"));
+    }
+
+    [Fact]
     public void An_answer_that_cannot_be_read_does_not_hang_the_start()
     {
         start.Open();

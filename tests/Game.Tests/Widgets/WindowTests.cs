@@ -1,4 +1,5 @@
 using Engine.Particles;
+using Game.Effects.Scripts;
 using Game.Widgets.Windows;
 
 namespace Game.Tests.Widgets;
@@ -56,6 +57,23 @@ public sealed class WindowTests : IDisposable
         window.SortingOrder = 401;
         raised.ModifyPos();
         Assert.Equal(406, raised.Node.Get<Canvas>()!.SortingOrder);
+    }
+
+    [Fact]
+    public void Running_textures_run_on_while_a_mask_cuts_them()
+    {
+        var mask = new Node("mask", main.Transform).Add<RectMask>();
+        var light = new Node("light", mask.Transform).Add<MeshRenderer>();
+        var shared = light.Material = new(Shader.Find("UI/Default")!);
+        light.Node.Add<EffectScriptTextureOffset>();
+        var clip = light.Node.Add<ParticleClipRect>();
+        game.World.RunFrames(10);
+        Assert.NotEqual(default, light.Material!.GetTextureOffset("_MainTex"));
+        Assert.Equal(1, light.Material.GetFloat("_UseClipRect"));
+        clip.DestroyNow();
+        game.World.RunFrames(10);
+        Assert.NotEqual(default, light.Material!.GetTextureOffset("_MainTex"));
+        Assert.Equal(default, shared.GetTextureOffset("_MainTex"));
     }
 
     [Theory]

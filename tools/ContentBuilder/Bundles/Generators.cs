@@ -1,4 +1,6 @@
+using ContentBuilder.Clips;
 using ContentBuilder.Figures;
+using ContentBuilder.Film;
 using ContentBuilder.Models;
 using ContentBuilder.Pictures;
 using ContentBuilder.Sounds;
@@ -52,6 +54,8 @@ public sealed class Generators(StepCache cache)
             steps.Add(("props", modelled, ArenaAssets.SingleProps));
             steps.Add(("effects", [Home + "Models", Home + "Shapes", Home + "Pictures"], () => EffectPictures.Materials().Concat(EffectAssets.All())));
             steps.Add(("sounds", [Home + "Sounds"], SoundAssets.All));
+            steps.Add(("film", [Home + "Film", Home + "Sounds", .. modelled], () => [OpeningMovie.Make()]));
+            steps.Add(("scenes", [Home + "Clips"], () => [SceneClips.DeadLamp()]));
         }
         var made = new IReadOnlyList<Asset>[steps.Count];
         Parallel.For(0, steps.Count, i => made[i] = cache.Get(steps[i].Name, [.. steps[i].MadeFrom, .. Stored], steps[i].Make));

@@ -45,6 +45,8 @@ public static class ArenaAssets
         yield return Mesh("Common/Props/garland", Props.Bunting(new(-2.4f, 0, 0), new(2.4f, 0.2f, 0), 0.5f, 11));
         yield return Mesh("Common/Props/campfire", Props.Campfire());
         yield return Mesh("Common/Props/leaf", Props.Leaf());
+        yield return Mesh("Common/Props/lamp_post", Props.LampPost(true, 2));
+        yield return Mesh("Common/Props/lamp_post_dark", Props.LampPost(false, 2));
     }
 
     private static Asset Mesh(string path, Shape shape) =>

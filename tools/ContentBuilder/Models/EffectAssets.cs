@@ -70,7 +70,7 @@ public static class EffectAssets
 
         yield return Interface("ui_glow", new Sparks("ring", 0, Palette.Lamp) { Rate = 1.6f, Life = 0.9f, Size = 120, Grow = (0.6f, 0.95f, 1.1f) });
         yield return Interface("ui_ready", new Sparks("star", 0, Palette.Lamp) { Rate = 9, Life = 0.8f, Size = 24, Speed = 50, From = "Circle", Room = new(46), Grow = (0.3f, 1, 0.2f) });
-        yield return Interface("ui_drag", new Sparks("dot", 0, Palette.Ember) { Rate = 22, Life = 0.5f, Size = 42, Speed = 10, InWorld = true, Grow = (1, 0.7f, 0.1f) });
+        yield return Interface("ui_drag", new Sparks("dot", 0, Palette.Ember) { Rate = 9, Life = 0.6f, Size = 11, Speed = 24, InWorld = true, Grow = (1, 0.7f, 0.1f) });
         yield return Interface("ui_sp", new Sparks("dot", 8, Palette.Lamp) { Life = 0.6f, Size = 26, Speed = 140, Grow = (1, 0.7f, 0.1f) });
         foreach (Asset reward in Rewards()) yield return reward;
     }
@@ -152,6 +152,7 @@ public static class EffectAssets
     private static Asset Interface(string name, params Sparks[] sparks)
     {
         JsonObject tree = Tree([.. sparks.Select(spark => spark with { Order = 1 })]);
+        tree["rect"] = new JsonObject { ["SizeDelta"] = new JsonArray(0, 0) };
         (tree["layer"], tree["parts"]) = ("UI", new JsonArray(new JsonObject { ["type"] = "UIParticleOrderChange" }));
         return Template(name, tree);
     }

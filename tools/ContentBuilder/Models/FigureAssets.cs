@@ -29,6 +29,9 @@ public static class FigureAssets
         ("Point_Hand_L", FigureBone.HandL, _ => Vector3.Zero),
     ];
 
+    /// <summary>The node that shows the whole figure.</summary>
+    public const string Body = "mesh";
+
     public static readonly string[] PointNames = [.. Points.Select(point => point.Name)];
 
     public static IEnumerable<Asset> Make(Figure figure)
@@ -41,27 +44,39 @@ public static class FigureAssets
         foreach (FigureClip clip in clips) yield return new Asset($"{home}/{clip.Name}", "clip", ClipFile.Write(Sample(figure, clip))) { Bundle = home };
         yield return new Asset(home + "/controller", "data", Controller(home, clips)) { Bundle = home, Uses = [.. clips.Select(clip => $"{home}/{clip.Name}")] };
 
-        // of their own: one that glows must not make the others glow
-        string material = $"{home}/{figure.Name}";
-        yield return new Asset(material, "material", Encoding.UTF8.GetBytes("""{ "shader": "Duskhollow/Figure" }""")) { Bundle = home };
-
-        yield return Template($"{roles}/prf_{figure.Name}", figure, home + "/mesh", material);
-        yield return Template(roles + "/high", figure, home + "/mesh", material);
-        yield return Template($"{roles}/{figure.Name}_juqing", figure, home + "/mesh", material);
+        Asset paint = Paint(home, figure.Name);
+        yield return paint;
+        yield return Template($"{roles}/prf_{figure.Name}", figure, home + "/mesh", paint.Path);
+        yield return Template(roles + "/high", figure, home + "/mesh", paint.Path);
+        if (!StoryClips.Has(figure)) yield return Template($"{roles}/{figure.Name}_juqing", figure, home + "/mesh", paint.Path);
+        else
+        {
+            FigureClip[] acts = StoryClips.All();
+            foreach (FigureClip clip in acts) yield return new Asset($"{home}/{clip.Name}", "clip", ClipFile.Write(Sample(figure, clip))) { Bundle = home };
+            yield return new Asset(home + "/story", "data", Controller(home, [.. acts, .. clips])) { Bundle = home, Uses = [.. acts.Concat(clips).Select(clip => $"{home}/{clip.Name}")] };
+            yield return Template($"{roles}/{figure.Name}_juqing", figure, home + "/mesh", paint.Path, "story");
+        }
         yield return BurnAway(figure.Name);
         yield return FadeLikePaper(figure.Name);
         yield return FadeLikePaper(figure.Name + "_juqing");
         if (figure is not Tansy) yield break;
 
-        foreach ((string look, string? ownMaterial, Func<Vector3, Vector3> dye) in Looks)
+        foreach ((string look, bool glows, Func<Vector3, Vector3> tint) in Looks)
         {
             Mesh dyed = ShapeMesh.From(figure);
-            dyed.Colors = [.. dyed.Colors.Select(color => Dyed(color, dye))];
+            dyed.Colors = [.. dyed.Colors.Select(color => Dyed(color, tint))];
             yield return new Asset($"{home}/mesh_{look}", "mesh", MeshFile.Write(dyed)) { Bundle = home };
-            yield return Template($"{roles}/prf_{figure.Name}_{look}", figure, $"{home}/mesh_{look}", ownMaterial ?? material);
+            Asset dye = Paint(home, $"{figure.Name}_{look}", glows);
+            yield return dye;
+            yield return Template($"{roles}/prf_{figure.Name}_{look}", figure, $"{home}/mesh_{look}", dye.Path);
             yield return BurnAway($"{figure.Name}_{look}");
         }
     }
+
+    /// <summary>Each look has its own, so that one figure can glow by itself; effects know it by its name.</summary>
+    private static Asset Paint(string home, string name, bool glows = false) => new($"{home}/{name}_paint", "material", glows
+        ? """{ "shader": "Duskhollow/Figure", "keywords": ["SECONDORDER"], "values": { "_Color": [1.08, 0.96, 0.9, 1] } }"""u8.ToArray()
+        : """{ "shader": "Duskhollow/Figure" }"""u8.ToArray()) { Bundle = home };
 
     /// <summary>In battles the figures go up in embers, from the feet on.</summary>
     private static Asset BurnAway(string name) => Dissolve($"ScriptableConfig/DissolveCfg/{name}/{name}_dissolve_cfg", Palette.Ember, 1.6f, 1.5f, 0.09f);
@@ -87,10 +102,10 @@ public static class FigureAssets
     }
 
     /// <summary>A skin in the colours of the pond, and the form that burns.</summary>
-    private static readonly (string, string?, Func<Vector3, Vector3>)[] Looks =
+    private static readonly (string, bool, Func<Vector3, Vector3>)[] Looks =
     [
-        (Skin, null, InSkin),
-        ("kindled", "Common/Materials/figure_kindled", color => Vector3.Lerp(color, color.X > 0.6f ? Palette.Lamp : Palette.Berry, 0.45f)),
+        (Skin, false, InSkin),
+        ("kindled", true, color => Vector3.Lerp(color, color.X > 0.6f ? Palette.Lamp : Palette.Berry, 0.45f)),
     ];
 
     public static Vector3 InSkin(Vector3 color) =>
@@ -102,13 +117,13 @@ public static class FigureAssets
         return new Color(c.X, c.Y, c.Z, color.A);
     }
 
-    private static Asset Template(string path, Figure figure, string mesh, string material)
+    private static Asset Template(string path, Figure figure, string mesh, string material, string controller = "controller")
     {
         JsonObject[] bones = [.. Enum.GetValues<FigureBone>().Select(bone => new JsonObject
         {
             ["name"] = Figure.BoneNames[(int)bone], ["at"] = Numbers(Local(figure, bone)), ["children"] = new JsonArray(),
         })];
-        var below = new JsonArray(new JsonObject { ["name"] = "mesh", ["parts"] = new JsonArray(Part("SkinnedRenderer", new JsonObject
+        var below = new JsonArray(new JsonObject { ["name"] = Body, ["parts"] = new JsonArray(Part("SkinnedRenderer", new JsonObject
         {
             ["Mesh"] = "asset:" + mesh, ["Materials"] = new JsonArray("asset:" + material), ["RootBone"] = "#root", ["CastsShadows"] = true,
             ["Bones"] = new JsonArray([.. Enum.GetValues<FigureBone>().Select(bone => (JsonNode)("#" + BonePath(bone)))]),
@@ -126,7 +141,7 @@ public static class FigureAssets
         var tree = new JsonObject
         {
             ["name"] = path[(path.LastIndexOf('/') + 1)..], ["layer"] = "WorldObject",
-            ["parts"] = new JsonArray(Part("Animator", new JsonObject { ["Controller"] = $"asset:Common/Roles/{figure.Name}/controller" }), Part("RolePoint", [])),
+            ["parts"] = new JsonArray(Part("Animator", new JsonObject { ["Controller"] = $"asset:Common/Roles/{figure.Name}/{controller}" }), Part("RolePoint", [])),
             ["children"] = below,
         };
         return new Asset(path, "template", Encoding.UTF8.GetBytes(tree.ToJsonString()));
@@ -180,13 +195,14 @@ public static class FigureAssets
         foreach (FigureClip clip in clips)
         {
             states.Add(new JsonObject { ["Name"] = clip.Name, ["Clip"] = $"asset:{home}/{clip.Name}" });
+            if (!FigureClips.Order.Contains(clip.Name)) continue;
             ways.Add(new JsonObject
             {
                 ["To"] = clip.Name, ["Seconds"] = 0.08,
                 ["Conditions"] = new JsonArray(new JsonObject { ["Parameter"] = "state", ["Value"] = Array.IndexOf(FigureClips.Order, clip.Name) }),
             });
         }
-        var layer = new JsonObject { ["Name"] = "Base", ["DefaultState"] = clips[0].Name == "stand_1" ? "stand_1" : "idle_1", ["States"] = states, ["Transitions"] = ways };
+        var layer = new JsonObject { ["Name"] = "Base", ["DefaultState"] = clips[0].Name == "run_1" ? "idle_1" : clips[0].Name, ["States"] = states, ["Transitions"] = ways };
         return Encoding.UTF8.GetBytes(new JsonObject
         {
             ["type"] = "AnimationController", ["name"] = "controller",

@@ -19,10 +19,13 @@ public static class Portraits
     public static IEnumerable<Asset> Of(Figure figure)
     {
         Shape standing = Posed(figure, "stand_1", 0.4f), acting = Posed(figure, "victory_1", 0.5f);
-        Vector3 ground = Cards.TryGetValue(figure.Name, out (int Card, Vector3 Ground) card) ? card.Ground : Palette.Dusk.Step(0.2f);
+        bool isHero = Cards.TryGetValue(figure.Name, out (int Card, Vector3 Ground) card);
+        Vector3 ground = card.Ground;
 
-        foreach (Asset asset in Single("Images/Head/" + figure.Name, OnGround(Face(figure, standing, 128, 128, 1.0f), ground))) yield return asset;
-        if (card.Card == 0) yield break;
+        // a foe that has fallen is shown black: without a ground, its outline stays
+        SKBitmap head = Face(figure, standing, 128, 128, 1.0f);
+        foreach (Asset asset in Single("Images/Head/" + figure.Name, isHero ? OnGround(head, ground) : head)) yield return asset;
+        if (!isHero) yield break;
         foreach (Asset asset in OnCard(figure, figure.Name, standing, acting, ground)) yield return asset;
         foreach (Asset asset in Single("Images/Battle/Banner/" + card.Card, Face(figure, acting, 512, 320, 1.0f, turn: 24))) yield return asset;
         if (figure is not Tansy) yield break;

@@ -35,7 +35,7 @@ public sealed class TableReferences(TableCompiler tables, AssetIndex assets, Not
     private static readonly (string Table, string Column, string[] Names, string What)[] Words =
     [
         ("base_effect_view_cfg", "AnimName", FigureClips.Order, "clip"),
-        ("base_effect_view_cfg", "EffNodeSelf", [.. FigureAssets.PointNames, .. Figures.Figure.BoneNames, "mesh"], "attach point"),
+        ("base_effect_view_cfg", "EffNodeSelf", [.. FigureAssets.PointNames, .. Figures.Figure.BoneNames, FigureAssets.Body], "attach point"),
         ("base_effect_view_cfg", "EffNodeEnemy", [.. FigureAssets.PointNames, .. Figures.Figure.BoneNames], "attach point"),
         ("summon_cfg", "EntranceAni", FigureClips.Order, "clip"), ("summon_cfg", "ExitAni", FigureClips.Order, "clip"),
     ];

@@ -79,6 +79,7 @@ public sealed class FileServer : IDisposable
     private async Task Serve(TcpClient line)
     {
         lines.TryAdd(line, 0);
+        line.NoDelay = true;
         try
         {
             var stream = line.GetStream();

@@ -105,7 +105,11 @@ public sealed partial class AfkShowDropEff : Component
             trail.LocalPosition = drop.LocalPosition + new Vector3(kind.Shift, 0, 0);
             FPoolManager.Instance.PutInPool(drop, PoolName);
         }
-        if (trail is not UiRect flying || box == null) return;
+        if (trail is not UiRect flying || box == null)
+        {
+            FPoolManager.Instance.PutInPool(trail, PoolName);
+            return;
+        }
         var goal = new Vector2(box.LocalPosition.X, box.LocalPosition.Y);
         Tweens.To(flying, () => flying.AnchoredPosition, at => flying.AnchoredPosition = at, goal, SecondsToBox).OnComplete(() =>
         {

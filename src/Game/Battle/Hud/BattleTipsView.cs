@@ -99,9 +99,12 @@ public sealed partial class BattleTipsView : Component
 
     private static Camera? MainCamera => GraphicsManager.Instance != null ? GraphicsManager.Instance.MainCamera : Camera.Main;
 
+    /// <summary>Wide screens would still see a part of it.</summary>
     private static void Shift(Transform? layer, bool isBack)
     {
-        if (layer != null) layer.LocalPosition += new Vector3(isBack ? -OffScreen : OffScreen, 0, 0);
+        if (layer == null) return;
+        layer.LocalPosition += new Vector3(isBack ? -OffScreen : OffScreen, 0, 0);
+        layer.Node.GetOrAdd<UiGroup>().Alpha = isBack ? 1 : 0;
     }
 
     /// <summary>So that the first blows need not wait for their numbers.</summary>

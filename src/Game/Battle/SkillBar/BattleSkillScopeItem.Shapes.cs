@@ -87,7 +87,8 @@ public sealed partial class BattleSkillScopeItem
         FX_fan_line2.LocalEuler = new(0, 0, 90);
         FX_fan_line3.LocalEuler = new(0, 0, -90);
         root.Turn(Vector3.UnitZ, half);
-        root.Euler = new(-90, 0, root.LocalEuler.Z);
+        var turned = root.LocalEuler;
+        root.Euler = new(-90, 0, turned.Y + turned.Z); // lying flat, both turn around the same axis
         FX_fan_line2.Turn(Vector3.UnitZ, -2 * half);
         FX_fan_line3.Turn(Vector3.UnitZ, -half);
         FX_fan.Active = true;

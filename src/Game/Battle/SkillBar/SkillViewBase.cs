@@ -29,18 +29,24 @@ public abstract partial class SkillViewBase : Component
     /// <param name="cam">Null: the one given before, else the main camera.</param>
     public void SetViewPos(Camera? cam)
     {
-        const float pixelsBelow = 0.55f, distance = 15.1f, sineOfDesign = 0.17364818f;
+        const float below = 0.55f, distance = 15.1f, sineOfDesign = 0.17364818f;
         if (cam != null) FollowCamera = cam;
         if (SkillGroup == null) return;
         var camera = FollowCamera != null ? FollowCamera : GraphicsManager.Instance != null ? GraphicsManager.Instance.MainCamera : Camera.Main;
         SkillGroup.Show(true);
         if (camera == null) return;
-        var fovScale = Launcher.Inst != null ? Launcher.Inst.FovScale : 1;
-        var closeness = (float)Math.Sin(camera.FieldOfView / fovScale * 0.5f * (MathF.PI / 180)) / sineOfDesign;
+        var (design, picture) = (camera.FieldOfView, 1f);
+        if (Launcher.Inst is { } launcher && launcher != null && launcher.ScreenSize.Y > launcher.DefaultSize.Y)
+            (design, picture) = (camera.FieldOfView / launcher.FovScale, launcher.DefaultSize.Y / launcher.ScreenSize.Y);
+        var closeness = Half(design, Math.Sin) / sineOfDesign;
+        // Between the bars of a narrow window the cards are as large in the picture as anywhere.
+        var away = distance / closeness * Half(design, Math.Tan) / Half(camera.FieldOfView, Math.Tan) / picture;
         SkillGroup.Rotation = camera.Transform.Rotation;
-        SkillGroup.Position = camera.ViewportToWorld(new(0.5f, 0.5f - pixelsBelow / fovScale, distance / closeness));
+        SkillGroup.Position = camera.ViewportToWorld(new(0.5f, 0.5f - below * picture, away));
         if (SkillGroup.Find("root") is { } root) root.LocalScale = new(1, 1, 1 / closeness);
     }
+
+    private static float Half(float degrees, Func<double, double> function) => (float)function(double.DegreesToRadians(degrees / 2));
 
     public virtual void ReStart()
     {

@@ -68,7 +68,8 @@ public class TrackedDolly : VisualCameraComponentBase, IVisualCameraBodyComponen
         var turn = GetTargetOrientationAtPathPoint(orientation, Up);
         if (deltaTime >= 0) turn = Transposer.DampTurn(m_PreviousOrientation, turn, AngularDamping, deltaTime);
         m_PreviousOrientation = state.RawOrientation = turn;
-        state.ReferenceUp = Vector3.Transform(Vector3.UnitY, turn);
+        // A camera that does not roll stays upright, however steeply it looks down.
+        if (m_CameraUp is CameraUpMode.Path or CameraUpMode.FollowTarget) state.ReferenceUp = Vector3.Transform(Vector3.UnitY, turn);
     }
 
     public Quaternion GetTargetOrientationAtPathPoint(Quaternion pathOrientation, Vector3 up) => (m_CameraUp, FollowTarget) switch

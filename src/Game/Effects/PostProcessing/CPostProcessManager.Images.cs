@@ -30,7 +30,7 @@ public sealed partial class CPostProcessManager
         }
         ProcessMode();
         var count = post_processings_fact.Count;
-        camera.DepthTexture = count > 0 && (m_post_mode & EMode.eOther) != 0 && is_need_camera_depth && m_eDepthTextureMode != DepthTextureMode.None;
+        camera.DepthTexture = count > 0 && (m_post_mode & EMode.eOther) != 0 && !GetOnlybloom() && is_need_camera_depth && m_eDepthTextureMode != DepthTextureMode.None;
         if (count == 0)
         {
             Draw.Copy(source, destination);

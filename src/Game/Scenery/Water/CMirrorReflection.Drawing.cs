@@ -25,7 +25,7 @@ public partial class CMirrorReflection
         var shadows = sun?.Shadows ?? default;
         var detail = RenderQuality.ShaderDetail;
         if (sun is not null) sun.Shadows = LightShadows.None;
-        GraphicsQualityManager.Existing?.SetModelLevel(EQualityLevel.Low);
+        if (GraphicsQualityManager.Existing is { } quality && quality != null) quality.SetModelLevel(EQualityLevel.Low);
         Draw.InvertCulling = true;
         if (!reflection.Orthographic) reflection.Draw();
         Draw.InvertCulling = false;

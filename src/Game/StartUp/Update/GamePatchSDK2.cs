@@ -204,7 +204,7 @@ public sealed class GamePatchSDK2 : GamePatchListener2
         {
             pending = new(beans, list, GamePatchCache2.GetHotVer());
             interceptor?.OnGetGamePatchInfoSuc(pending.Version, GetCacheDir(), beans.Sum(b => b.size), beans.Count, new_update_ext);
-        });
+        }, OnDownloadListSettingFail);
     }
 
     private string ReadList()

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace VantaSpace;
 
 /// <summary>The folder of the hot update, its addresses and its lists of files, and what of a new list is still to be fetched.</summary>
@@ -46,21 +48,7 @@ public static class GamePatchUtils2
     public static string GetPackageListPath() => VantaUtils.ToLocalPath(VantaUtils.Join(Application.PackagedFolder, LIST_SETTING));
 
     /// <summary>Null for what is no entry, or names a file that no update may write.</summary>
-    public static DownloadBean? Line2Bean(string? line, bool iscdn, bool ispath)
-    {
-        if (string.IsNullOrWhiteSpace(line) || line.Split(ListSettings.Entry.SEPARATOR) is not [var md5, var name, var length, ..]) return null;
-        if (!long.TryParse(length, out var size))
-        {
-            Log.e($"'{length}' is no size of {name}");
-            return null;
-        }
-        if (!IsAllowed(name))
-        {
-            if (iscdn) GameConsole.Warning($"The list of files names '{name}', which no update may write: left out");
-            return null;
-        }
-        return new(iscdn ? GetPatchUrl(name) : "", ispath ? VantaUtils.ToLocalPath(GetCacheDir() + name) : "", md5, name, size);
-    }
+    public static DownloadBean? Line2Bean(string? line, bool iscdn, bool ispath) => Read(line, iscdn, ispath, GetCacheDir());
 
     public static List<DownloadBean> ParseListSetting(string path, bool iscdn, bool ispath)
     {
@@ -72,9 +60,10 @@ public static class GamePatchUtils2
         }
         try
         {
+            var folder = GetCacheDir();
             foreach (var line in File.ReadLines(path))
             {
-                if (Line2Bean(line, iscdn, ispath) is { } bean) beans.Add(bean);
+                if (Read(line, iscdn, ispath, folder) is { } bean) beans.Add(bean);
             }
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -86,24 +75,25 @@ public static class GamePatchUtils2
 
     public static Dictionary<string, DownloadBean> ParseListSettingToDic(string path, bool iscdn, bool ispath) => ByName(ParseListSetting(path, iscdn, ispath));
 
-    public static Dictionary<string, DownloadBean> ParseText(string text, bool iscdn, bool ispath) =>
-        ByName(text.Split('\n').Select(line => Line2Bean(line, iscdn, ispath)).OfType<DownloadBean>());
+    public static Dictionary<string, DownloadBean> ParseText(string text, bool iscdn, bool ispath)
+    {
+        var folder = GetCacheDir();
+        return ByName(text.Split('\n').Select(line => Read(line, iscdn, ispath, folder)).OfType<DownloadBean>());
+    }
 
     /// <summary>Compares a new list with what is here, and removes the files that it has dropped.</summary>
-    public static void GetNeedDownloadPatch(string newList, PatchCallBack getFinish)
+    public static void GetNeedDownloadPatch(string newList, PatchCallBack getFinish, VantaNetwork.OnError? onError = null)
     {
-        var webAllBeans = ParseText(newList, true, true);
-        var backupAllBeans = ParseListSettingToDic(KeptListPath, false, true);
         var localPath = GetPackageListPath();
-        Log.i($"webAllBeans:{webAllBeans.Count} backupAllBeans:{backupAllBeans.Count} localPath:{localPath}");
-        VantaNetwork.Instance.DoGet(localPath,
-            text => GetDownloadBeans(webAllBeans, backupAllBeans, ParseText(text, false, false), getFinish),
-            error =>
-            {
-                Log.i("downloadBeans err");
-                GetDownloadBeans(webAllBeans, backupAllBeans, [], getFinish);
-                Log.e(error);
-            });
+        Log.i("localPath:" + localPath);
+        VantaNetwork.Instance.DoGet(localPath, Compare, error =>
+        {
+            Log.i("downloadBeans err");
+            Compare("");
+            Log.e(error);
+        });
+
+        void Compare(string packagedList) => VantaNetwork.Instance.StartRoutine(CompareBeside(newList, packagedList, getFinish, onError));
     }
 
     public static void GetDownloadBeans(
@@ -125,6 +115,28 @@ public static class GamePatchUtils2
         File.Move(KeptListPath + New, KeptListPath, overwrite: true);
     }
 
+    /// <summary>Thousands of files take longer than a frame.</summary>
+    private static IEnumerator CompareBeside(string newList, string packagedList, PatchCallBack getFinish, VantaNetwork.OnError? onError)
+    {
+        List<DownloadBean> needed = [];
+        var work = Task.Run(() =>
+        {
+            var webAllBeans = ParseText(newList, true, true);
+            var backupAllBeans = ParseListSettingToDic(KeptListPath, false, true);
+            var localAllBeans = ParseText(packagedList, false, false);
+            Log.i($"webAllBeans:{webAllBeans.Count} backupAllBeans:{backupAllBeans.Count} localAllBeans:{localAllBeans.Count}");
+            GetDownloadBeans(webAllBeans, backupAllBeans, localAllBeans, beans => needed = beans);
+        });
+        while (!work.IsCompleted) yield return null;
+        if (work.Exception?.InnerException is not { } problem)
+        {
+            getFinish(needed);
+            yield break;
+        }
+        GameConsole.Error($"The update's files cannot be compared: {problem}");
+        onError?.Invoke(problem.Message);
+    }
+
     private static void RemoveDropped(Dictionary<string, DownloadBean> webAllBeans, Dictionary<string, DownloadBean> backupAllBeans)
     {
         var dropped = backupAllBeans.Values.Where(b => !webAllBeans.ContainsKey(b.name)).ToList();
@@ -139,9 +151,25 @@ public static class GamePatchUtils2
         KeepList(kept.ToString());
     }
 
-    private static bool IsAllowed(string name) =>
-        SafePath.TryCombine(Application.PersistentFolder, name, out var path)
-        && !OwnNames.Contains(Path.GetRelativePath(Application.PersistentFolder, path).Split(Path.DirectorySeparatorChar)[0], StringComparer.OrdinalIgnoreCase);
+    private static DownloadBean? Read(string? line, bool iscdn, bool ispath, string folder)
+    {
+        if (string.IsNullOrWhiteSpace(line) || line.Split(ListSettings.Entry.SEPARATOR) is not [var md5, var name, var length, ..]) return null;
+        if (!long.TryParse(length, out var size))
+        {
+            Log.e($"'{length}' is no size of {name}");
+            return null;
+        }
+        if (!IsAllowed(name, folder))
+        {
+            if (iscdn) GameConsole.Warning($"The list of files names '{name}', which no update may write: left out");
+            return null;
+        }
+        return new(iscdn ? GetPatchUrl(name) : "", ispath ? VantaUtils.ToLocalPath(folder + name) : "", md5, name, size);
+    }
+
+    private static bool IsAllowed(string name, string folder) =>
+        SafePath.TryCombine(folder, name, out var path)
+        && !OwnNames.Contains(Path.GetRelativePath(folder, path).Split(Path.DirectorySeparatorChar)[0], StringComparer.OrdinalIgnoreCase);
 
     private static Dictionary<string, DownloadBean> ByName(IEnumerable<DownloadBean> beans)
     {

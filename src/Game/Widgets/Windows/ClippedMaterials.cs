@@ -28,14 +28,15 @@ internal sealed class ClippedMaterials
         foreach (var renderer in renderers)
         {
             if (renderer == null) continue;
-            if (!copies.TryGetValue(renderer, out var copy))
+            if (!copies.TryGetValue(renderer, out var copy) || copy.Own == null)
             {
-                var shared = renderer.Material!;
+                var shared = copy.Shared ?? renderer.Material!;
                 copies[renderer] = copy = (shared, new(shared) { Name = shared.Name });
             }
             copy.Own.Set(ClipRect, area);
             copy.Own.Set(UseClipRect, 1f);
             renderer.Material = copy.Own;
+            Move(renderer, copy.Own);
         }
     }
 
@@ -44,9 +45,16 @@ internal sealed class ClippedMaterials
     {
         foreach (var (renderer, copy) in copies)
         {
-            if (renderer != null) renderer.Material = copy.Shared;
+            if (renderer != null)
+            {
+                renderer.Material = copy.Shared;
+                Move(renderer, null);
+            }
             copy.Own.Destroy();
         }
         copies.Clear();
     }
+
+    /// <summary>A texture that runs over its thing goes on doing so.</summary>
+    private static void Move(Renderer renderer, Material? material) => renderer.Node.Get<EffectScriptTextureOffset>()?.SetMat(material);
 }

@@ -1,4 +1,4 @@
-namespace Game.Effects;
+namespace Game.Effects.Small;
 
 /// <summary>Turns its node as a camera is turned, so that it always faces the player.</summary>
 public sealed class LookAtTarget : Component

@@ -1,0 +1,106 @@
+-- The lamp by the mill: the opening film when it has never been seen, a cut-scene, and a talk in its middle.
+local Loader = require "Loader"
+local Save = require "Save"
+local Screen = require "Screen"
+local Sound = require "Sound"
+local Texts = require "Texts"
+local UIManager = require "UIManager"
+
+local Story = Screen.New()
+local OPENING, POOL = "duskhollow_open_movie", "StoryRole"
+-- Who speaks, and how: one side, pose and mood.
+local lines = {
+    { "Left", "daiji", "moren" }, { "Right", "daiji", "moren" }, { "Left", "daiji", "jingya" }, { "Right", "chayao", "moren" }, { "Left", "daiji", "weixiao" },
+}
+local roles = { Left = { "Tansy", 70101 }, Right = { "Merrin", 70104 } }
+
+function Story:OnOpen()
+    app.FPoolManager.Instance:CreatePool(POOL)
+    self.hooks = {
+        Talk = function() self:Talk() end,
+        End = function() self:Close() end,
+        OnPlay = function() self:Show("obj_Curtain", false) end,
+    }
+    for event, answer in pairs(self.hooks) do app.CinemaSystem.AddEventListener(event, answer) end
+    app.CinemaSystem.RegisterEventResponserAndStart(app.CinemaEventResponser())
+    app.CinemaSystem.LoadDynamicCharacterHook = function(name) return self.guest end
+    app.ResourcesLoadBridge.LoadTemplateHook = function(path, done, given)
+        Loader.Instance(path, nil, function(made) done(made and made.Node, given) end)
+    end
+    if Save.Get("openingSeen", 0) == 1 then return self:Begin() end
+    Save.Set("openingSeen", 1)
+    app.VideoManager.Instance:Play(OPENING, -1, nil, function()
+        -- one that cannot be shown ends too, and stays
+        app.VideoManager.Instance:CloseVideo()
+        if not self.isClosed then self:Begin() end
+    end, true, false, false, 1, 1, 1)
+end
+
+function Story:Begin()
+    Loader.Instance("Roles/Merrin/prf_Merrin", nil, function(merrin)
+        if self.isClosed then return merrin.Node:Destroy() end
+        self.guest = merrin.Node
+        Loader.Instance("Story/DeadLamp", nil, function(scene)
+            if self.isClosed then return scene.Node:Destroy() end
+            Loader.Settle(scene)
+            self.scene = scene.Node
+        end)
+    end)
+end
+
+-- The scene stands still while they talk.
+function Story:Talk()
+    self.scene:Get(app.Animator).Speed = 0
+    self:Show("obj_Talk", true)
+    self.line, self.portraits = 0, {}
+    for side, role in pairs(roles) do
+        local portrait = self.marked["rawimage_" .. side].Node:Get(app.Dialogue3DShow)
+        self.portraits[side] = portrait
+        portrait:Init(role[1], side == "Left" and 0 or 1, 2, function()
+            portrait:InitDefaultAni(nil)
+            if side ~= lines[1][1] then portrait:FadeOut(0.3) end
+        end)
+    end
+    self:OnNext()
+end
+
+function Story:OnNext()
+    self.line = self.line + 1
+    local line = lines[self.line]
+    if not line then return self:GoOn() end
+    local side, text = line[1], Texts.Get("story." .. self.line)
+    self:Say("text_Name", Texts.Get(roles[side][2]))
+    self:Say("text_Line", text)
+    for other, portrait in pairs(self.portraits) do
+        if other ~= side then portrait:FadeOut(0.25) elseif portrait:GetAni() then
+            portrait:FadeIn(0.25)
+            portrait:AutoTalk(1.2 + #text * 0.02, app.EStoryRolePose[line[2]], app.EStoryRoleMood[line[3]])
+        end
+    end
+    Sound.Play("ui_tab")
+end
+
+function Story:GoOn()
+    self:Show("obj_Talk", false)
+    self.scene:Get(app.Animator).Speed = 1
+end
+
+function Story:OnSkip() self:Close() end
+
+function Story:Close()
+    if self.isLeaving then return end
+    self.isLeaving = true
+    UIManager.Switch("Town")
+end
+
+function Story:OnClose()
+    for event, answer in pairs(self.hooks) do app.CinemaSystem.RemoveEventListener(event, answer) end
+    app.CinemaSystem.ClearEventResponser()
+    app.CinemaSystem.LoadDynamicCharacterHook, app.ResourcesLoadBridge.LoadTemplateHook = nil, nil
+    app.VideoManager.Instance:CloseVideo()
+    if self.scene then self.scene:Destroy() end
+    if self.guest then self.guest:Destroy() end
+    app.GraphicsManager.Instance.Effect:FadeIn({ r = 0, g = 0, b = 0, a = 1 }, 0.6, false, nil)
+end
+
+return Story

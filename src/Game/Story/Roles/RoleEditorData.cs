@@ -1,0 +1,4 @@
+namespace Game.Story.Roles;
+
+/// <summary>Marks a role for its authors.</summary>
+public sealed class RoleEditorData : Component;

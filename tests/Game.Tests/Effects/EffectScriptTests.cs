@@ -1,0 +1,116 @@
+using Engine.Physics;
+using EngineCenter;
+using Game.Effects.Scripts;
+using Game.Effects.Small;
+
+namespace Game.Tests.Effects;
+
+public sealed class EffectScriptTests : IDisposable
+{
+    private readonly GameWorld game = new();
+    private readonly Material material;
+
+    public EffectScriptTests()
+    {
+        material = new Material(new Shader(ShaderText.Parse("""
+            shader "Thing"
+            float _srcBlend 1
+            float _dstBlend 0
+            float _ZWrite 1
+            color _TintColor 1 1 1 1
+            texture _MainTex white
+            pass
+              vertex { gl_Position = vec4(0.0); }
+              fragment { result = _TintColor; }
+            """)));
+        game.World.RunFrames();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(0, 1, 0.25f, 0.5f)]
+    [InlineData(0, 6, 0.5f, 0)]
+    [InlineData(0, 8, 0, 0.5f)]
+    [InlineData(1, 8, 0.75f, 0)]
+    [InlineData(1, 13, 0.75f, 0)]
+    public void Sheets_run_from_the_top_left_and_keep_their_last_picture(int rounds, int last, float x, float y)
+    {
+        var sheet = Thing().Node.Add<EffectScript_TextureLoop>();
+        (sheet.tileX, sheet.tileY, sheet.framerate, sheet.Count) = (4, 2, 1, rounds);
+        for (var picture = 0; picture <= last; picture++) sheet.Process(picture + 0.5f);
+        var shown = sheet.Node.Get<MeshRenderer>()!.Material!;
+        Assert.Equal((new Vector2(x, y), new Vector2(0.25f, 0.5f)), (shown.GetTextureOffset("_MainTex"), shown.GetTextureScale("_MainTex")));
+    }
+
+    [Fact]
+    public void Late_parts_wait_slowed_down_and_hide_again()
+    {
+        var effect = new Node("effect") { Active = false };
+        var part = new Node("part", effect.Transform);
+        var late = effect.Add<EffectScript_EffectDelayRun>();
+        (late.DelayTime, late.Speed) = (1, 0.5f);
+        effect.Active = true;
+        game.World.RunFrames(55);
+        Assert.False(part.Active);
+        game.World.RunFrames(10);
+        Assert.True(part.Active);
+        (effect.Active, effect.Active) = (false, true);
+        Assert.False(part.Active);
+    }
+
+    [Fact]
+    public void What_stands_in_the_way_fades_and_turns_round_without_a_jump()
+    {
+        var wall = Thing();
+        wall.Node.Layer = Layers.Number("Mirror");
+        wall.Node.Add<HitBox>();
+        var gate = new Node("gate").Add<EntranceMono>();
+        (gate.FadeTime, gate.FinalAlpha) = (1, 0.3f);
+        Transform eye = new Node("eye").Transform, hero = new Node("hero").Transform;
+        (eye.Position, hero.Position) = (new(0, 0, -5), new(0, 0, 5));
+        gate.SetPlayer(eye, hero);
+        gate.SetPlayer(eye, hero);
+
+        game.World.RunFrames(16);
+        Assert.Equal(0.65f, Alpha(), 0.05f);
+        Assert.Equal((5f, 0f, 3000), (material.GetFloat("_srcBlend"), material.GetFloat("_ZWrite"), material.Queue));
+        hero.Position = new(20, 0, -5);
+        var before = Alpha();
+        for (var i = 0; i < 20; i++)
+        {
+            game.World.RunFrames();
+            Assert.InRange(Alpha() - before, i == 0 ? -0.03f : 0.0f, 0.03f);
+            before = Alpha();
+        }
+        Assert.Equal(1, Alpha(), 0.01f);
+        Assert.Equal((1f, 1f, 2501), (material.GetFloat("_srcBlend"), material.GetFloat("_ZWrite"), material.Queue));
+        hero.Position = new(0, 0, 5);
+        game.World.RunFrames(40);
+        Assert.Equal(0.3f, Alpha(), 0.01f);
+
+        float Alpha() => material.GetColor("_TintColor").A;
+    }
+
+    [Fact]
+    public void A_thing_drops_in_a_bow()
+    {
+        var drop = new Node("drop").Add<ItemDropEffect>();
+        (drop.MoveTime, drop.Hight, drop.Angle, drop.PathCurve) = (1, 2, 0, Curve.Linear(0, 0, 1, 1));
+        var isDown = false;
+        drop.Play(0.5f, null, () => isDown = true);
+        Near.Equal(new(1.5f, 2, 0), drop.MidPos);
+        game.World.RunFrames(31);
+        Assert.Equal(2, drop.Transform.Position.Y, 0.2f);
+        game.World.RunFrames(18);
+        Assert.True(isDown);
+        Near.Equal(new(3, 0, 0), drop.Transform.Position);
+    }
+
+    private MeshRenderer Thing()
+    {
+        var thing = new Node("thing").Add<MeshRenderer>();
+        thing.Material = material;
+        return thing;
+    }
+}
