@@ -33,9 +33,9 @@ public sealed class BattlePlayTests : IDisposable
         Assert.Equal((played.Frame, played.Result), (headless.Frame, headless.GameOverState));
     }
 
-    /// <summary>What costs anything is what happens, not that it goes on.</summary>
+    /// <summary>Only what happens costs anything, not that the fight goes on.</summary>
     [Fact]
-    public void MostFramesOfAFightAllocateNextToNothing()
+    public void QuietFramesOfAFightAllocateNextToNothing()
     {
         battle = new(PlayedBattle.Fight("five"));
         battle.Run(100);
@@ -47,7 +47,7 @@ public sealed class BattlePlayTests : IDisposable
             costs.Add(GC.GetAllocatedBytesForCurrentThread() - before);
         }
         costs.Sort();
-        Assert.InRange(costs[costs.Count / 2], 0, 1500);
+        Assert.InRange(costs[costs.Count / 4], 0, 200);
     }
 
     private (ulong Hash, uint Frame, int Result, int Bouts) Finish()

@@ -18,25 +18,26 @@ public sealed class StatusViewTests : IDisposable
         view = PlayedBattle.Manager.GetSceneObject<FighterView>(hero.Uid)!;
     }
 
-    private string? Skin => view.Loaded!.Get<SkinnedRenderer>(Reach.AllBelow)!.Material?.Name;
+    private Material? Worn => view.Loaded!.Get<SkinnedRenderer>(Reach.AllBelow)!.Material;
 
     public void Dispose() => battle.Dispose();
 
     /// <summary>The newest is seen; below it the older ones wait, and then comes the hero's own skin.</summary>
     [Theory]
-    [InlineData(Freeze, Stone, "ice stone stone Tansy")]
-    [InlineData(Stone, Freeze, "stone ice stone Tansy")]
+    [InlineData(Freeze, Stone, "ice stone stone own")]
+    [InlineData(Stone, Freeze, "stone ice stone own")]
     public void ChangesOfTheSkinLieOverEachOther(long first, long second, string expected)
     {
+        var own = Worn;
         var seen = new List<string?>();
         Put(first);
-        seen.Add(Skin);
+        seen.Add(Worn == own ? "own" : Worn?.Name);
         Put(second);
-        seen.Add(Skin);
+        seen.Add(Worn == own ? "own" : Worn?.Name);
         foreach (var holding in (int[])[1, 0])
         {
             while (view.FreezeStoneViewNum > holding) battle.Run(1);
-            seen.Add(Skin);
+            seen.Add(Worn == own ? "own" : Worn?.Name);
         }
         Assert.Equal(expected, string.Join(' ', seen));
     }
