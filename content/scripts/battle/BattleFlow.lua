@@ -5,6 +5,7 @@ local Deeds = require "Deeds"
 local Guide = require "Guide"
 local Hud = require "Hud"
 local Loader = require "Loader"
+local Save = require "Save"
 local Sound = require "Sound"
 local UIManager = require "UIManager"
 
@@ -176,7 +177,10 @@ end
 
 local function Decided(fight)
     result = { isWon = IsWon(fight), seconds = fight.fight_time // 1000 }
-    if result.isWon then Deeds.Done("won") end
+    if result.isWon then
+        Deeds.Done("won")
+        Save.Set("won" .. stage, 1)
+    end
     Clock.After(VICTORY_SECONDS, function() app.BattleManager.ShowFightPoseEnd() end)
 end
 
