@@ -14,7 +14,7 @@ internal sealed class Tour : IInputSource
     /// <summary>A new screen is still growing, and two clicks count only with a pause between them.</summary>
     private const double SecondsToLook = 1;
 
-    private const string Loading = "LauncherLoading", Update = Loading + "/Canvas/LoadingAlert", Town = "MainView";
+    private const string Loading = "LauncherLoading", Update = Loading + "/Canvas/LoadingAlert", Town = "MainView", Battle = "BattleView";
 
     /// <summary>What to click, or with "=" which key, and what the player finds then, or with "!" finds no more.</summary>
     private static readonly (string Press, string Finds)[] Screens =
@@ -24,6 +24,12 @@ internal sealed class Tour : IInputSource
         ("=Escape", "!Gallery"),
         ("MainView/@_lumobtn_Mail", "MainView/@_obj_Tip"),
         ("MainView/@_lumobtn_Practice", "Result"),
+        ("=Escape", "!Result"),
+        ("MainView/@_lumobtn_Battle", "StageMap"),
+        ("@_lumobtn_Stage1", "Lineup"),
+        ("@_lumobtn_Start", Battle),
+        // The skip button comes when the heroes have fought for a while.
+        ("SkipBtn", "Result"),
         ("=Escape", "!Result"),
     ];
 
