@@ -17,7 +17,7 @@ internal static class CommandLine
         new("--resources", "URL", "load the game's files from this address", (o, v) => o with { ResourceUrl = v }),
         new("--set", "NAME=VALUE", "change a setting of the launcher", WithSetting),
         new("--data", "FOLDER", "keep everything that this run writes in this folder", (o, v) => o with { Data = Path.GetFullPath(v) }),
-        new("--page", "NAME", "begin with this screen, as in --page Town", (o, v) => o with { Settings = o.Settings.SetItem(nameof(Launcher.StartPage), v) }),
+        new("--page", "NAME", "begin with this screen or page, as in --page Town or --page Gallery/Lists", (o, v) => o with { Settings = o.Settings.SetItem(nameof(Launcher.StartPage), v) }),
         new("--tour", "[N]", "let the game play itself through its first screens, start again N times, then end", (o, v) => o with { Tour = v == "" ? 1 : (int)Number(v) }),
         new("--notch", "N", "keep N pixels at the sides free, as for a notch", (o, v) => o with { Notch = (int)Number(v) }),
     ];

@@ -20,7 +20,7 @@ public sealed partial class Launcher
 
     /// <summary>Host and port of the game server.</summary>
     public string GameServer = "127.0.0.1:7701";
-    /// <summary>The page of the gallery that the scripts open at once; empty: the title.</summary>
+    /// <summary>The screen that the scripts open first, and a page of it: "Gallery/Lists". Empty: the title.</summary>
     public string StartPage = "";
 
     public bool AppSetting_DEBUG;
