@@ -38,7 +38,7 @@ public sealed partial class BattleCommand
 
         var allCmd = ProtoUtils.Deserialize<BattleAllCommand>(byteArray);
         if (!isAdd)
-            ExternalActions.Clear();
+            ClearQueue();
 
         foreach (var message in allCmd.AutoGhostSkillCmd)
         {

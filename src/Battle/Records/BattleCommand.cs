@@ -6,7 +6,12 @@ using static BattleDef;
 /// </summary>
 public sealed partial class BattleCommand(BattleScene scene)
 {
+    /// <summary>The player's commands, live or from a record.</summary>
     private readonly Dictionary<uint, List<BattleCommandHandler>> ExternalActions = [];
+
+    /// <summary>What the battle tells itself to do. It comes after the player's commands: a record is queued before these are given.</summary>
+    private readonly Dictionary<uint, List<BattleCommandHandler>> _ownActions = [];
+
     private readonly List<BattleCommandHandler> PlayerAllAction = [];
     private byte[]? cmdData;
 
@@ -18,8 +23,7 @@ public sealed partial class BattleCommand(BattleScene scene)
     /// <summary>Queues a command some frames ahead; the player's commands are recorded.</summary>
     public void PushCmd(BattleCommandHandler cmdHandler, uint afterFrame, bool isPlayer)
     {
-        if (cmdHandler is UseSkillCmd cast && Scene.GetSceneObject(cast.ExecutorUid) is { } caster)
-            caster.OrginPos = caster.Trans.Pos;
+        MarkOrigin(cmdHandler);
         Scene.DispatchEvent(EBattleStateView.CmdBegin, cmdHandler);
         PushFrameEvent(cmdHandler, Scene.Frame + afterFrame, isPlayer);
     }
@@ -31,7 +35,7 @@ public sealed partial class BattleCommand(BattleScene scene)
             return;
 
         cmdHandler.SetFrame(frame);
-        ListOf(ExternalActions, frame).Add(cmdHandler);
+        ListOf(isPlayer ? ExternalActions : _ownActions, frame).Add(cmdHandler);
         if (isPlayer)
             PlayerAllAction.Add(cmdHandler);
         if (!DebugLog)
@@ -43,15 +47,20 @@ public sealed partial class BattleCommand(BattleScene scene)
             texts.Add(text);
     }
 
-    /// <summary>Runs the commands of the current frame. One of them may add others to it.</summary>
+    /// <summary>Runs the commands of the current frame.</summary>
     public void OnUpdate()
     {
-        if (!ExternalActions.TryGetValue(Scene.Frame, out var commands))
+        if (ExternalActions.TryGetValue(Scene.Frame, out var orders))
+        {
+            foreach (var order in orders)
+                MarkOrigin(order); // those of a record were never pushed
+            Run(orders);
+            ExternalActions.Remove(Scene.Frame);
+        }
+        if (!_ownActions.TryGetValue(Scene.Frame, out var commands))
             return;
-
-        for (var i = 0; i < commands.Count; i++)
-            commands[i].Do(Scene);
-        ExternalActions.Remove(Scene.Frame);
+        Run(commands);
+        _ownActions.Remove(Scene.Frame);
     }
 
     public List<BattleCommandHandler> GetPlayerAllAction() => [.. PlayerAllAction];
@@ -66,10 +75,30 @@ public sealed partial class BattleCommand(BattleScene scene)
 
     public void Dispose()
     {
-        ExternalActions.Clear();
+        ClearQueue();
         PlayerAllAction.Clear();
         LogDic.Clear();
         cmdData = null;
+    }
+
+    private void ClearQueue()
+    {
+        ExternalActions.Clear();
+        _ownActions.Clear();
+    }
+
+    /// <summary>One command may add others to its frame.</summary>
+    private void Run(List<BattleCommandHandler> commands)
+    {
+        for (var i = 0; i < commands.Count; i++)
+            commands[i].Do(Scene);
+    }
+
+    /// <summary>Remembers where a caster stands when its order is given.</summary>
+    private void MarkOrigin(BattleCommandHandler command)
+    {
+        if (command is UseSkillCmd cast && Scene.GetSceneObject(cast.ExecutorUid) is { } caster)
+            caster.OrginPos = caster.Trans.Pos;
     }
 
     private static List<T> ListOf<T>(Dictionary<uint, List<T>> lists, uint frame)

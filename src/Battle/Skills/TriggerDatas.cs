@@ -133,6 +133,9 @@ public sealed partial class TriggerDatas
             if (cast != _casts || !FinishFrame(frame, frames))
                 return false;
         }
+
+        // The skill was taken from its fighter in the middle of the cast.
+        IsEventFrameOver = IsSkillLastOver = true;
         return false;
     }
 

@@ -42,14 +42,14 @@ public sealed partial class Bundle : EngineObject
         var path = Path.GetFullPath(file);
         if (Opening.TryGetValue(path, out var running)) return running;
         var reading = Task.Run(() => Read(file));
-        var load = new AssetLoad<Bundle>(new TaskStep(reading), () =>
+        var opening = new AssetLoad<Bundle>(new TaskStep(reading), () =>
         {
             Opening.Remove(path);
             return Enter(reading.Result);
         });
-        // A small file may have been read by now. Kept here, it would be given out again when it has long been closed.
-        if (!load.IsDone) Opening[path] = load;
-        return load;
+        // a fast disk is done by now, and what is done must not stay
+        if (!opening.IsDone) Opening[path] = opening;
+        return opening;
     }
 
     /// <summary>

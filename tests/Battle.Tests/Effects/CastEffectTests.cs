@@ -90,6 +90,19 @@ public sealed class CastEffectTests
         });
     }
 
+    /// <summary>The end of the old cast sets off a third one, which takes the place of the second before that runs.</summary>
+    [Fact]
+    public void A_replaced_cast_sends_nobody_running()
+    {
+        _arena.Place(Hero, 4);
+        DoSkillEffect.Do(Hero, First.Sid);
+        _arena.Run(2).Place(Hero, -5);
+        Assert.IsType<SkillBehavior>(Hero.RunningBehavior);
+        Hero.ObjBehavior.AddEvent(ESceneObjectViewEvent.StopBehavior, _ => Hero.Effect.ClearAll(false));
+        DoSkillEffect.Do(Hero, Second.Sid);
+        Assert.IsNotType<RushToNearestFrontBehavior>(Hero.ReadyOrRunningDoBehavior);
+    }
+
     [Fact]
     public void A_cast_begins_when_the_run_ends()
     {

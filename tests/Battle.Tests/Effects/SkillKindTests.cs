@@ -68,4 +68,23 @@ public sealed class SkillKindTests
         Hero.Effect.ClearAloneEffect(501, false, null);
         Assert.Null(Hero.Data.FindSkill(101));
     }
+
+    /// <summary>The loan ends while the bearer casts: it must not stand there for the rest of the battle.</summary>
+    [Fact]
+    public void A_cast_ends_with_its_loan()
+    {
+        Hero.SetMp(1000, false);
+        Hero.Give(Buffs.Of(500, ESkillEffectType.EffGiveSkillid, [111]), Hero);
+        var skill = Hero.Data.FindSkill(111)!;
+        skill.Cfg = Rows.Of<battle_skill_cfg>(111, new { });
+        (skill.EventFrame![0].Datas![0].Delay, skill.MPCost) = (5, 0);
+        skill.lstPositionFighter.Add(Hero);
+        Assert.NotNull(DoSkillEffect.Do(Hero, 111));
+        _arena.Run(5);
+        Assert.IsType<SkillBehavior>(Hero.RunningBehavior);
+
+        Hero.Effect.ClearAloneEffect(500, false, null);
+        _arena.Run(5);
+        Assert.IsNotType<SkillBehavior>(Hero.RunningBehavior);
+    }
 }

@@ -17,6 +17,26 @@ public sealed class BattleCommandTests
         Assert.Equal([101], run);
     }
 
+    /// <summary>As in a replay, where the record is queued before the battle begins.</summary>
+    [Fact]
+    public void The_players_commands_come_before_the_battles_own()
+    {
+        var run = new List<string>();
+        _scene.Cmd.PushCmd(new NextFrameDoCmd { callBack = () => run.Add("battle") }, 1, false);
+        _scene.Cmd.PushCmd(new NextFrameDoCmd { callBack = () => run.Add("player") }, 1, true);
+        _scene.RunFrames(1);
+        Assert.Equal(["player", "battle"], run);
+    }
+
+    [Fact]
+    public void A_replayed_caster_stands_where_it_stood()
+    {
+        var caster = _scene.Battle.Attackers!.ArrayAll![0];
+        _scene.Cmd.SetCmd(BattleCommand.Record([new UseSkillCmd { Frame = 1, ExecutorUid = caster.Uid }]), true);
+        _scene.RunFrames(1);
+        Assert.NotEqual(QVVector3d.Zero, caster.OrginPos);
+    }
+
     [Fact]
     public void A_record_is_the_same_bytes_after_reading_and_writing()
     {

@@ -45,4 +45,15 @@ public sealed class CommandTests
         new UseSkillCmd { ExecutorUid = 4711 }.Do(_arena.Scene);
         Assert.IsNotType<SkillBehavior>(_arena.Hero.ReadyOrRunningDoBehavior);
     }
+
+    [Fact]
+    public void A_sides_own_fighter_may_be_told_to_cast()
+    {
+        var own = _arena.Scene.Battle.Attackers!.TeamFighter!;
+        own.Data.SetSkills([301ul]);
+        own.SetAI(new VirtualAI(), FighterAiSkillState.Normal);
+        _arena.Scene.Cmd.PushCmd(new UseSkillCmd { ExecutorUid = own.Uid, SkillSid = 301 }, 1, true);
+        _arena.Run(3);
+        Assert.Equal(301, Assert.IsType<SkillBehavior>(own.RunningBehavior).Data?.Sid);
+    }
 }

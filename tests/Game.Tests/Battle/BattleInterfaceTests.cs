@@ -111,6 +111,23 @@ public sealed class BattleInterfaceTests : IDisposable
         Assert.Equal(dealt, Shown() - before);
     }
 
+    [Fact]
+    public void A_target_is_chosen_by_a_tap_on_its_figure()
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        var caster = battle.Scene.Battle.Attackers!.AllFighters![0]!;
+        var foe = Manager.GetSceneObject<FighterView>(battle.Scene.Battle.Defenders!.AllFighters![2]!.Uid)!;
+        var picker = new Node("Picker", battle.View.Transform).Add<SuperSlectView>();
+        battle.Run(2);
+        Manager.IsBegin = false;
+        var chosen = new List<long>();
+        picker.ShowSuper(caster, caster.Data.FindSkill(101021)!, chosen.Add);
+        battle.Run(30);
+        battle.Tap(foe.ChestPoint!);
+        Assert.Equal([foe.BindBattleTarget!.Uid], chosen);
+        Assert.Empty(foe.Node.GetAll<Engine.Physics.HitBox>());
+    }
+
     /// <summary>Three things lie where it stood, then they fly side by side into the box, which lights up.</summary>
     [Fact]
     public void A_beaten_foe_drops_what_flies_into_the_box()

@@ -37,7 +37,7 @@ internal sealed class PlayedBattle : IDisposable
     /// <summary>Where the camera of the interface or of the world shows it.</summary>
     public void MoveTo(Transform place)
     {
-        var camera = place.Node.Get<Canvas>(Reach.AllAbove)!.Root.Camera ?? Camera.Main!;
+        var camera = place.Node.Get<Canvas>(Reach.AllAbove)?.Root.Camera ?? Camera.Main!;
         var at = camera.WorldToScreen(place.Position);
         Input.Move(at.X, at.Y);
     }

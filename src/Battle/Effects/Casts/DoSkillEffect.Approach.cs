@@ -112,8 +112,11 @@ public sealed partial class DoSkillEffect
         caster.NextState = RushToNearestFrontBehavior.RushState.LockedEnemy;
         var machine = caster.ObjBehavior;
         var running = caster.RunningBehavior as RushToNearestFrontBehavior;
+        var use = new EffectRef(this);
         if (running == null)
             machine.StopBehavior(false);
+        if (!use.IsLive)
+            return; // the end of the last cast has set off another one
         machine.AddEvent(ESceneObjectEvent.ReachTargetDoSkill, _onReachTarget);
         var run = running ?? machine.DoBehavior<RushToNearestFrontBehavior>();
         if (run == null)

@@ -31,7 +31,13 @@ public partial class SceneObjectBehavior : BattleEvent
 
     public BaseBehavior? ReadyOrRunningDoBehavior => ReadyDoBehavior ?? RunningBehavior;
 
-    public virtual void Init(BattleScene scene) => Scene = scene;
+    /// <summary>A side's own fighter is never started, yet it may be told to cast.</summary>
+    public virtual void Init(BattleScene scene)
+    {
+        Scene = scene;
+        foreach (var behavior in Behaviors.Values)
+            behavior.Scene = scene;
+    }
 
     public virtual void OnStart()
     {

@@ -9,7 +9,7 @@ public static partial class CollectionFrame
             return points.Count == 0 ? QVVector3d.Zero : points[0];
 
         var center = Sweep(points, radius);
-        return BattleUtils.GreaterEqual(radius, StandingRadius) ? PreferPoint(points, center, radius) : center;
+        return radius >= StandingRadius ? PreferPoint(points, center, radius) : center;
     }
 
     private static QVVector3d Sweep(IReadOnlyList<QVVector3d> points, double radius)

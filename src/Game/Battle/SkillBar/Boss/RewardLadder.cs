@@ -13,17 +13,12 @@ internal sealed class RewardLadder
     {
         if (total <= Limit) return false;
         LimitBefore = Limit;
-        do
-        {
-            rewardSid++;
-            if (DamageOf(rewardSid) is not { } next) break;
-            Limit = next;
-        }
-        while (Limit < total);
+        while (Limit < total && DamageOf(rewardSid + 1) is { } next) (rewardSid, Limit) = (rewardSid + 1, next);
         return Limit != LimitBefore;
     }
 
     public float Fill(long total) => Limit == LimitBefore ? 1 : (float)(total - LimitBefore) / (Limit - LimitBefore);
 
-    private static long? DamageOf(long id) => ConfigManager.Instance.GetConfigFromDic<guild_boss_reward_cfg>(id)?.damage;
+    private static long? DamageOf(long id) =>
+        ConfigManager.Instance.Contains<guild_boss_reward_cfg>(id) ? ConfigManager.Instance.GetConfigFromDic<guild_boss_reward_cfg>(id)?.damage : null;
 }
