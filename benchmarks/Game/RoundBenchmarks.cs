@@ -4,7 +4,7 @@ using ResourceLoad;
 namespace Benchmarks.Game;
 
 /// <summary>
-/// From the title to the town, into an arena and back. From start to title each bundle is opened once; from the second round on
+/// From the title to the town, through a battle and back. From start to title each bundle is opened once; from the second round on
 /// as many assets are alive after each round, and the managed memory stays within 2 %.
 /// </summary>
 [MemoryDiagnoser]
@@ -33,10 +33,13 @@ public class RoundBenchmarks
         PlayedGame.Tell("require('UIManager').Switch('Town')");
         PlayedGame.RunUntil(static () => Scene.Find("MainView") != null && Scene.Find("Title") == null);
         PlayedGame.RunSeconds(1);
-        PlayedGame.Tell("require('UIManager').Switch('StageMap') require('Loader').Instance('Scenes/Battle/Lampyard', nil, function(arena) round = arena.Node end)");
-        PlayedGame.RunUntil(static () => Scene.Find("Lampyard") != null && Scene.Find("MainView") == null);
+        PlayedGame.Tell("require('BattleFlow').Begin(3001, { 1010, 1020, 1030, 1040, 1050 })");
+        PlayedGame.RunUntil(static () => Scene.Find("Result") != null);
         PlayedGame.RunSeconds(1);
-        PlayedGame.Tell("round:Destroy() round = nil require('UIManager').Switch('Title')");
+        PlayedGame.Tell("require('BattleFlow').Leave()");
+        PlayedGame.RunUntil(static () => Scene.Find("MainView") != null && Scene.Find("BattleWait") == null);
+        PlayedGame.RunSeconds(1);
+        PlayedGame.Tell("require('UIManager').Switch('Title')");
         PlayedGame.RunUntil(static () => Scene.Find("Title") != null);
         PlayedGame.RunSeconds(SecondsUntilUnusedAssetsGo);
     }
