@@ -22,7 +22,8 @@ internal sealed class Tour : IInputSource
         ("@_lumobtn_Start", Town),
         ("MainView/@_lumobtn_Gallery", "Gallery"),
         ("=Escape", "!Gallery"),
-        ("MainView/@_lumobtn_Mail", "MainView/@_obj_Tip"),
+        ("MainView/@_lumobtn_Mail", "Mail"),
+        ("=Escape", "!Mail"),
         ("MainView/@_lumobtn_Practice", "Result"),
         ("=Escape", "!Result"),
     ];

@@ -1,6 +1,7 @@
 -- A battle from the line-up to its result. The program runs it and tells each step through its hooks.
 local Army = require "Army"
 local Clock = require "Clock"
+local Deeds = require "Deeds"
 local Guide = require "Guide"
 local Hud = require "Hud"
 local Loader = require "Loader"
@@ -164,8 +165,18 @@ local function BringRole(order)
     app.FPoolManager.Instance:LoadObjectFromPool(order.path, order.parent, function(_, role) order.callback(role) end, order.poolName, false)
 end
 
+-- A fight of several waves has a winner for each.
+local function IsWon(fight)
+    local waves = fight.multiplyWinner or fight.winner
+    for _, isWon in ipairs(waves) do
+        if not isWon then return false end
+    end
+    return true
+end
+
 local function Decided(fight)
-    result = { isWon = fight.winner[1], seconds = fight.fight_time // 1000 }
+    result = { isWon = IsWon(fight), seconds = fight.fight_time // 1000 }
+    if result.isWon then Deeds.Done("won") end
     Clock.After(VICTORY_SECONDS, function() app.BattleManager.ShowFightPoseEnd() end)
 end
 
@@ -189,13 +200,15 @@ end
 local function Over(_, done)
     finish = done
     result.fighters = Deeds()
+    Controller().View.Node.Active = false
     Sound.Music("town")
     UIManager.Open("Result", result)
 end
 
--- The player leaves before the end.
+-- The player leaves before the end. The pause has silenced everything.
 local function Abandon(after)
     Controller():Destroy()
+    app.AudioManager.Instance:ContinueAllSound()
     after()
 end
 

@@ -6,9 +6,15 @@ local open = {}
 
 function UIManager.Layer(name) return app.Scene.Find("UIRoot/" .. name).Transform end
 
+-- Whoever opens it a second time gets the same one.
 function UIManager.Open(name, arguments, done)
-    if UIManager.Find(name) then return end
-    local screen = setmetatable({ name = name, arguments = arguments or {} }, { __index = require(name) })
+    local known = UIManager.Find(name)
+    if known then
+        if not done then return known end
+        if known.node then done(known) else table.insert(known.opened, done) end
+        return known
+    end
+    local screen = setmetatable({ name = name, arguments = arguments or {}, opened = { done } }, { __index = require(name) })
     open[#open + 1] = screen
     Loader.Instance("UI/Screens/" .. name, screen.arguments.parent or UIManager.Layer(screen.layer), function(transform)
         if screen.isClosed then return transform.Node:Destroy() end
@@ -16,7 +22,7 @@ function UIManager.Open(name, arguments, done)
         screen.node, screen.marked = transform.Node, transform.Node:Get(app.UIGoTable):GetLuaGoTable()
         screen:Appear()
         screen:OnOpen()
-        if done then done(screen) end
+        for _, call in ipairs(screen.opened) do call(screen) end
     end)
     return screen
 end

@@ -42,11 +42,14 @@ public sealed partial class Bundle : EngineObject
         var path = Path.GetFullPath(file);
         if (Opening.TryGetValue(path, out var running)) return running;
         var reading = Task.Run(() => Read(file));
-        return Opening[path] = new(new TaskStep(reading), () =>
+        var opening = new AssetLoad<Bundle>(new TaskStep(reading), () =>
         {
             Opening.Remove(path);
             return Enter(reading.Result);
         });
+        // a fast disk is done by now, and what is done must not stay
+        if (!opening.IsDone) Opening[path] = opening;
+        return opening;
     }
 
     /// <summary>

@@ -31,12 +31,11 @@ public sealed class EffectManager
     /// <summary>Ends the glow.</summary>
     public void OnOrCloseEffect(Node go, string childgoname, EffectType et)
     {
-        if (et != EffectType.ET_EMISSION || Find(go, childgoname) is not { } child) return;
-        Shader.Globals.SetKeyword(Keyword, false);
-        if (child.Get<Emission>() is { } glow) glow.Destroy();
+        if (et == EffectType.ET_EMISSION && Find(go, childgoname)?.Get<Emission>() is { } glow) glow.Destroy();
     }
 
-    private static Node? Find(Node go, string childgoname) => go == null ? null : Scene.Find(go.Name + "/" + childgoname);
+    /// <summary>There may be several models of one name.</summary>
+    private static Node? Find(Node go, string childgoname) => go == null ? null : go.Transform.Find(childgoname)?.Node;
 
     private static void SetSpeed(Node go, string childgoname, EffectType et, float speed)
     {

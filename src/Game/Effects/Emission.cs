@@ -9,10 +9,12 @@ public sealed class Emission : Component
     public Color m_emissionColor = new(1, 0, 0);
     public Animator? m_Animator;
 
-    private readonly List<float> orginalIntensity = [];
-    private readonly List<Color> orginalemissionColor = [];
+    /// <summary>Figures share materials: the last glow on one puts back what the first has found.</summary>
+    private static readonly PerWorld<Dictionary<Material, (int Glows, float Intensity, Color Tint)>> orginals = new(static () => []);
+
     private ResRef? m_r;
     private EffectMaterial? m_effectMaterial;
+    private bool isGlowing;
 
     /// <summary>Keeps the controller loaded as long as the glow lasts.</summary>
     public void BindResRef(ResRef? reference)
@@ -23,13 +25,17 @@ public sealed class Emission : Component
 
     public void RecoverOrginalMaterial()
     {
-        if (m_effectMaterial is not { } found) return;
-        var materials = found.GetMaterials();
-        for (var i = 0; i < materials.Count && i < orginalIntensity.Count; i++)
+        if (!isGlowing) return;
+        isGlowing = false;
+        foreach (var material in m_effectMaterial?.GetMaterials() ?? [])
         {
-            if (materials[i] == null) continue;
-            materials[i].Set(Factor, orginalIntensity[i]);
-            materials[i].Set(Tint, orginalemissionColor[i]);
+            if (!orginals.Value.TryGetValue(material, out var found)) continue;
+            orginals.Value[material] = found with { Glows = found.Glows - 1 };
+            if (found.Glows > 1) continue;
+            orginals.Value.Remove(material);
+            if (material == null) continue;
+            material.Set(Factor, found.Intensity);
+            material.Set(Tint, found.Tint);
         }
     }
 
@@ -38,16 +44,19 @@ public sealed class Emission : Component
         if (m_Animator == null) m_Animator = Node.Add<Animator>();
         m_effectMaterial = Node.GetOrAdd<EffectMaterial>();
         m_effectMaterial.Collect();
+        isGlowing = true;
         Shader.Globals.SetKeyword(EffectManager.Keyword, true);
         foreach (var material in m_effectMaterial.GetMaterials())
         {
-            orginalIntensity.Add(material.GetFloat(Factor));
-            orginalemissionColor.Add(material.GetColor(Tint));
+            orginals.Value[material] = orginals.Value.TryGetValue(material, out var found)
+                ? found with { Glows = found.Glows + 1 }
+                : (1, material.GetFloat(Factor), material.GetColor(Tint));
         }
     }
 
     protected override void OnUpdate()
     {
+        if (!isGlowing) return;
         var materials = m_effectMaterial!.GetMaterials();
         for (var i = 0; i < materials.Count; i++)
         {
@@ -63,6 +72,6 @@ public sealed class Emission : Component
         BindResRef(null);
         if (m_Animator != null) m_Animator.Destroy();
         m_effectMaterial?.Clear();
-        Shader.Globals.SetKeyword(EffectManager.Keyword, false);
+        if (orginals.Value.Count == 0) Shader.Globals.SetKeyword(EffectManager.Keyword, false);
     }
 }

@@ -1,0 +1,90 @@
+using Game.Assets.Pools;
+using TamselCore;
+using static BattleDef;
+
+namespace Game.Tests.Battle;
+
+/// <summary>Whole battles of the sample game, as the player sees them.</summary>
+public sealed class BattlePlayTests : IDisposable
+{
+    private const int LongestBattle = 9000;
+
+    private PlayedBattle battle = null!;
+
+    private static BattleManager Manager => BattleManager.Inst;
+
+    public void Dispose() => battle.Dispose();
+
+    /// <summary>Both waves, with commands that the player gives on the way; then once more from the record, and once without a picture.</summary>
+    [Fact]
+    public void TheLastFightShownAgainEndsInTheSameState()
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        Manager.SetAutoMasterSkill(ETeamType.Attacker, true);
+        var played = Finish();
+        Assert.Equal(2, played.Bouts);
+
+        ShowLastFight();
+        Assert.Equal(played, Finish());
+
+        var headless = new BattleScene(BattleRecordManager.Inst.GetRecord()!.fightArg!, true) { IsWeb = true };
+        headless.InitCmd(BattleRecordManager.Inst.GetRecord()!.fightArg!.fight_cmd);
+        HeadlessBattle.Run(headless);
+        Assert.Equal((played.Frame, played.Result), (headless.Frame, headless.GameOverState));
+    }
+
+    /// <summary>Only what happens costs anything, not that the fight goes on.</summary>
+    [Fact]
+    public void QuietFramesOfAFightAllocateNextToNothing()
+    {
+        battle = new(PlayedBattle.Fight("five"));
+        battle.Run(100);
+        var costs = new List<long>();
+        while (!battle.Scene.Battle.BattleOver)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            battle.Run(1);
+            costs.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        costs.Sort();
+        Assert.InRange(costs[costs.Count / 4], 0, 200);
+    }
+
+    private (ulong Hash, uint Frame, int Result, int Bouts) Finish()
+    {
+        var end = default((ulong, uint, int, int));
+        Manager.Scene!.AddEvent(EBattleStateView.EndFight, _ => end = (Manager.Scene.StateHash(), Manager.Scene.Frame, Manager.Scene.GameOverState, Manager.Scene.Battle.BoutCount));
+        var isNextReady = false;
+        BattleManager.CallLuaProgress = _ => isNextReady = true;
+        for (var i = 0; i < LongestBattle && end == default; i++)
+        {
+            battle.Run(1);
+            if (!isNextReady) continue;
+            isNextReady = false;
+            Manager.OnStartNextFight();
+        }
+        return end;
+    }
+
+    private void ShowLastFight()
+    {
+        var isLoaded = false;
+        BattleManager.CallLuaProgress = _ => isLoaded = true;
+        PlaceInterface();
+        Manager.Init(null, 1, true, 1, 0, 0, "", 0);
+        battle.RunUntil(() => isLoaded);
+        battle.Run(1);
+        Manager.SetBattleStart();
+        Manager.ShowBattleTeam();
+        battle.RunUntil(() => !Manager.Pause);
+    }
+
+    private void PlaceInterface()
+    {
+        Node? view = null;
+        ResourceLoad.ResourceManager.Instance.LoadTemplateInstance("UI/Battle/BattleView", node => view = node);
+        battle.RunUntil(() => view != null);
+        view!.Name = "BattleView";
+        view.Transform.SetParent(Engine.Objects.Scene.Find("UIRoot/NormalLayer")!.Transform, keepWorld: false);
+    }
+}

@@ -1,0 +1,62 @@
+using static BattleDef;
+
+namespace Game.Tests.Battle;
+
+/// <summary>What a fighter looks like under the effects that it has.</summary>
+public sealed class StatusViewTests : IDisposable
+{
+    private const long Rally = 30401, Freeze = 30511, Stone = 30512;
+
+    private readonly PlayedBattle battle = new(PlayedBattle.Fight("five"));
+    private readonly Fighter hero;
+    private readonly FighterView view;
+
+    public StatusViewTests()
+    {
+        battle.Run(5);
+        hero = battle.Scene.Battle.Attackers!.AllFighters![0]!;
+        view = PlayedBattle.Manager.GetSceneObject<FighterView>(hero.Uid)!;
+    }
+
+    private Material? Worn => view.Loaded!.Get<SkinnedRenderer>(Reach.AllBelow)!.Material;
+
+    public void Dispose() => battle.Dispose();
+
+    /// <summary>The newest is seen; below it the older ones wait, and then comes the hero's own skin.</summary>
+    [Theory]
+    [InlineData(Freeze, Stone, "ice stone stone own")]
+    [InlineData(Stone, Freeze, "stone ice stone own")]
+    public void ChangesOfTheSkinLieOverEachOther(long first, long second, string expected)
+    {
+        var own = Worn;
+        var seen = new List<string?>();
+        Put(first);
+        seen.Add(Worn == own ? "own" : Worn?.Name);
+        Put(second);
+        seen.Add(Worn == own ? "own" : Worn?.Name);
+        foreach (var holding in (int[])[1, 0])
+        {
+            while (view.FreezeStoneViewNum > holding) battle.Run(1);
+            seen.Add(Worn == own ? "own" : Worn?.Name);
+        }
+        Assert.Equal(expected, string.Join(' ', seen));
+    }
+
+    [Fact]
+    public void EachStackHasItsSign()
+    {
+        var signs = new List<long?>();
+        for (var i = 0; i < 4; i++)
+        {
+            Put(Rally);
+            signs.Add(Assert.Single(view.Effects.Values, root => root.BattleTargetEffect?.Sid == Rally).BaseCfg?.id);
+        }
+        Assert.Equal([40403, 40113, 40113, 40113], signs);
+    }
+
+    private void Put(long effect)
+    {
+        hero.Effect.AddEffect(effect, hero.Uid, null, null);
+        battle.Run(1);
+    }
+}
