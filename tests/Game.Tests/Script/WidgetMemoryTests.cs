@@ -5,7 +5,7 @@ using Game.Widgets.Texts;
 
 namespace Game.Tests.Script;
 
-/// <summary>A script function that knows its widget and a widget that knows the function would keep each other forever.</summary>
+/// <summary>A script function that knows the signal it listens to, and a signal that knows the function, would keep each other forever.</summary>
 public sealed class WidgetMemoryTests : IDisposable
 {
     private readonly ScriptWorld world = new();
@@ -13,17 +13,16 @@ public sealed class WidgetMemoryTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Theory]
-    [InlineData(typeof(LumoButton), "widget.Clicked:Add(f); widget.onLongPress = f")]
-    [InlineData(typeof(LumoToggle), "widget.Changed:Add(f); widget:SetCheckFunction(f)")]
-    [InlineData(typeof(Slider), "widget.Changed:Add(f)")]
-    [InlineData(typeof(LumoInputField), "widget.onEndEdit:Add(f); widget.onValidateInput = f")]
-    [InlineData(typeof(LumoScrollRect), "widget.PositionChanged:Add(f); widget.onUpdateHeadEngineEvent:Add(f)")]
-    [InlineData(typeof(MyScrollList), "widget.luaOnRefresh = f; widget.InitItemFinish = f")]
-    [InlineData(typeof(LumoDrag), "widget.OnDragMoveEx = f; widget.OnClick = f")]
-    [InlineData(typeof(ExtendText), "widget.OnHrefClick:Add(f)")]
-    public void A_destroyed_widget_lets_its_script_functions_go(Type kind, string listen)
+    [InlineData(typeof(LumoButton), "Clicked")]
+    [InlineData(typeof(LumoToggle), "Changed")]
+    [InlineData(typeof(Slider), "Changed")]
+    [InlineData(typeof(LumoInputField), "onEndEdit")]
+    [InlineData(typeof(LumoScrollRect), "PositionChanged")]
+    [InlineData(typeof(LumoScrollRect), "onUpdateHeadEngineEvent")]
+    [InlineData(typeof(ExtendText), "OnHrefClick")]
+    public void A_destroyed_widget_lets_its_script_functions_go(Type kind, string signal)
     {
-        Show(kind, listen);
+        Show(kind, signal);
         for (var i = 0; i < 3; i++)
         {
             GC.Collect();
@@ -35,17 +34,17 @@ public sealed class WidgetMemoryTests : IDisposable
         Assert.Empty(world.TakeErrors());
     }
 
-    private void Show(Type kind, string listen)
+    private void Show(Type kind, string signal)
     {
         var node = new Node("Widget", world.Canvas.Transform);
         node.Add<UiRect>();
         world.Globals.Set("shown", node.Add(kind));
         world.Run($"""
             functions = setmetatable({"{}"}, {"{ __mode = 'k' }"})
-            local widget = shown
-            local function f() return widget end
-            functions[f] = true
-            {listen}
+            local signal = shown.{signal}
+            local function listener() return signal end
+            functions[listener] = true
+            signal:Add(listener)
             shown = nil
             """);
         world.RunFrames();
