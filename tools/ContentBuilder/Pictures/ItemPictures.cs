@@ -14,6 +14,7 @@ public static class ItemPictures
     [
         ("match", Match), ("candle", Candle), ("oil", Oil), ("wick", Wick), ("cake", Cake), ("tea", Tea), ("acorn", Acorn), ("bell", () => TowerProps.Bell(1)),
         ("feather", Feather), ("button", Button), ("key", Key), ("ladle", Ladle), ("firefly", Firefly), ("mushroom", Mushroom), ("yarn", Yarn), ("biscuit", Biscuit),
+        ("chest", Chest),
     ];
 
     public static IReadOnlyList<string> Names => [.. Things.Select(thing => thing.Name)];
@@ -151,6 +152,16 @@ public static class ItemPictures
         Shape biscuit = Make.Extrude(Outline.Round(moon, 0.03f, 2, true), 0.2f, 0.05f).Paint(Palette.Clay.Step(0.22f), Grain.Clay);
         foreach (int angle in (int[])[105, 142, 180, 218, 255]) biscuit.Add(Make.Ball(0.04f, 8).Scale(1.6f, 0.8f, 0.5f).Turn(0, 0, angle * 1.7f).Move(new Vector3(Arc(angle) * 0.74f, -0.1f)).Paint(Palette.Cream, Grain.Paper));
         return biscuit.Turn(0, 0, -24);
+    }
+
+    private static Shape Chest()
+    {
+        Shape chest = Make.Box(1, 0.46f, 0.62f, 0.05f).Move(0, 0.23f, 0).PaintUp(Wood.Step(-0.12f), Wood.Step(0.06f));
+        chest.Add(Make.Lathe(0.05f, 20, (0, -0.5f), (0.33f, -0.5f), (0.33f, 0.5f), (0, 0.5f)).Turn(0, 0, 90).Scale(1, 0.72f, 0.98f).Move(0, 0.5f, 0).Paint(Wood.Step(0.1f)));
+        foreach (float x in (float[])[-0.36f, 0.36f])
+            chest.Add(Make.Box(0.1f, 0.48f, 0.65f, 0.02f).Move(x, 0.24f, 0).Paint(Brass, Grain.Clay)).Add(Make.Lathe(0.02f, 20, (0, -0.05f), (0.35f, -0.05f), (0.35f, 0.05f), (0, 0.05f)).Turn(0, 0, 90).Scale(1, 0.72f, 0.98f).Move(x, 0.5f, 0).Paint(Brass, Grain.Clay));
+        chest.Add(Make.Box(0.2f, 0.22f, 0.08f, 0.03f).Move(0, 0.44f, -0.32f).Paint(Brass, Grain.Clay));
+        return chest.Add(Flame(0.035f).Scale(1, 1, 0.4f).Move(0, 0.39f, -0.37f));
     }
 
     private static Vector2 Arc(float degrees) => new Vector2(MathF.Cos(degrees * MathF.PI / 180), MathF.Sin(degrees * MathF.PI / 180)) * 0.5f;
