@@ -8,12 +8,13 @@ namespace Benchmarks.Battle;
 /// it by a fifth.
 /// </summary>
 [MemoryDiagnoser]
+[OperationsPerSecond]
 public class BattleBenchmarks
 {
-    private const int Frames = 1000;
+    private const int Frames = 20_000, Fights = 100;
 
+    private readonly Queue<BattleScene> _waiting = new();
     private i_fight_arg _fight = null!; // set by SetUp
-    private BattleScene _scene = null!;
 
     [Params(false, true)] public bool ScriptsListen;
 
@@ -33,14 +34,26 @@ public class BattleBenchmarks
     [IterationSetup]
     public void Begin()
     {
-        _scene = HeadlessBattle.Create(_fight);
-        HeadlessBattle.Start(_scene);
+        _waiting.Clear();
+        for (var seed = 1u; seed <= Fights; seed++)
+        {
+            _fight.seed = seed;
+            var scene = HeadlessBattle.Create(_fight);
+            HeadlessBattle.Start(scene);
+            _waiting.Enqueue(scene);
+        }
     }
 
+    /// <summary>One fight after another: a battle that is over does nothing and would count for little.</summary>
     [Benchmark(OperationsPerInvoke = Frames)]
     public void Frame()
     {
+        var scene = _waiting.Dequeue();
         for (var i = 0; i < Frames; i++)
-            _scene.OnUpdate();
+        {
+            if (scene.Battle.BattleOver)
+                scene = _waiting.Dequeue();
+            scene.OnUpdate();
+        }
     }
 }

@@ -12,7 +12,7 @@ namespace Benchmarks.Game;
 /// <summary>The whole game out of its bundles, without a window and without a server. It plays as fast as it can.</summary>
 internal sealed class PlayedGame : IDisposable
 {
-    private const int MostFrames = 30 * 60;
+    private const int MostFrames = 30 * 300;
 
     private readonly string folder = Directory.CreateTempSubdirectory("played").FullName;
 

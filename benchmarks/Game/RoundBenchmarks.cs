@@ -4,14 +4,15 @@ using ResourceLoad;
 namespace Benchmarks.Game;
 
 /// <summary>
-/// From the title to the town, into an arena and back. From start to title each bundle is opened once; from the second round on
+/// From the title to the town, through a battle and back. From start to title each bundle is opened once; from the second round on
 /// as many assets are alive after each round, and the managed memory stays within 2 %.
 /// </summary>
 [MemoryDiagnoser]
 [InvocationCount(1)]
 public class RoundBenchmarks
 {
-    private const int SecondsUntilUnusedAssetsGo = 11;
+    /// <summary>A sound lies ten seconds in the cache of sounds, then ten in that of all assets.</summary>
+    private const int SecondsUntilUnusedAssetsGo = 21, MillisecondsOfSound = 3000;
 
     private readonly List<(int Assets, long Bytes)> rounds = [];
     private PlayedGame game = null!;
@@ -33,17 +34,21 @@ public class RoundBenchmarks
         PlayedGame.Tell("require('UIManager').Switch('Town')");
         PlayedGame.RunUntil(static () => Scene.Find("MainView") != null && Scene.Find("Title") == null);
         PlayedGame.RunSeconds(1);
-        PlayedGame.Tell("require('UIManager').Switch('StageMap') require('Loader').Instance('Scenes/Battle/Lampyard', nil, function(arena) round = arena.Node end)");
-        PlayedGame.RunUntil(static () => Scene.Find("Lampyard") != null && Scene.Find("MainView") == null);
+        PlayedGame.Tell("math.randomseed(1) require('BattleFlow').Begin(3001, { 1010, 1020, 1030, 1040, 1050 })");
+        PlayedGame.RunUntil(static () => Scene.Find("Result") != null);
         PlayedGame.RunSeconds(1);
-        PlayedGame.Tell("round:Destroy() round = nil require('UIManager').Switch('Title')");
+        PlayedGame.Tell("require('BattleFlow').Leave()");
+        PlayedGame.RunUntil(static () => Scene.Find("MainView") != null && Scene.Find("BattleWait") == null);
+        PlayedGame.RunSeconds(1);
+        PlayedGame.Tell("require('UIManager').Switch('Title')");
         PlayedGame.RunUntil(static () => Scene.Find("Title") != null);
-        PlayedGame.RunSeconds(SecondsUntilUnusedAssetsGo);
     }
 
     [IterationCleanup]
     public void Count()
     {
+        Thread.Sleep(MillisecondsOfSound); // sounds play on in real time and hold their assets
+        PlayedGame.RunSeconds(SecondsUntilUnusedAssetsGo);
         PlayedGame.Tell("collectgarbage()");
         var bytes = GC.GetTotalMemory(forceFullCollection: true);
         PlayedGame.RunSeconds(1);

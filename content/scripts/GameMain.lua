@@ -2,6 +2,7 @@
 require "Globals"
 local Emoji = require "Emoji"
 local Hooks = require "Hooks"
+local Settings = require "Settings"
 local UIManager = require "UIManager"
 local Sound = require "Sound"
 
@@ -11,7 +12,7 @@ GameMain = {}
 local BEST, WITHOUT_GLOW = 0, 2
 
 function GameMain:Start()
-    app.GraphicsQualityManager.Instance:SetTemplateLevel(app.RenderPipeline.Device.Info.IsSoftware and WITHOUT_GLOW or BEST)
+    Settings.Recall(app.RenderPipeline.Device.Info.IsSoftware and WITHOUT_GLOW or BEST)
     Hooks.Install()
     app.UIModel.Inst:Init()
     Emoji.Load()

@@ -13,8 +13,10 @@ internal sealed class Tour : IInputSource
     private const double SecondsForAStep = 120;
     /// <summary>A new screen is still growing, and two clicks count only with a pause between them.</summary>
     private const double SecondsToLook = 1;
+    /// <summary>Those that were heard in the last seconds are still held.</summary>
+    private const int SoundsAtATime = 5;
 
-    private const string Loading = "LauncherLoading", Update = Loading + "/Canvas/LoadingAlert", Town = "MainView";
+    private const string Loading = "LauncherLoading", Update = Loading + "/Canvas/LoadingAlert", Town = "MainView", Battle = "BattleView";
 
     /// <summary>What to click, or with "=" which key, and what the player finds then, or with "!" finds no more.</summary>
     private static readonly (string Press, string Finds)[] Screens =
@@ -22,8 +24,19 @@ internal sealed class Tour : IInputSource
         ("@_lumobtn_Start", Town),
         ("MainView/@_lumobtn_Gallery", "Gallery"),
         ("=Escape", "!Gallery"),
-        ("MainView/@_lumobtn_Mail", "MainView/@_obj_Tip"),
+        ("MainView/@_lumobtn_Mail", "Mail"),
+        ("=Escape", "!Mail"),
         ("MainView/@_lumobtn_Practice", "Result"),
+        ("=Escape", "!Result"),
+    ];
+
+    private static readonly (string Press, string Finds)[] Fight =
+    [
+        ("MainView/@_lumobtn_Battle", "StageMap"),
+        ("@_lumobtn_Stage1", "Lineup"),
+        ("@_lumobtn_Start", Battle),
+        // The skip button comes when the heroes have fought for a while.
+        ("SkipBtn", "Result"),
         ("=Escape", "!Result"),
     ];
 
@@ -31,7 +44,7 @@ internal sealed class Tour : IInputSource
 
     private readonly IInputSource player;
     private readonly (string Press, string Finds)[] steps;
-    private readonly List<string> sizes = [];
+    private readonly List<(int Nodes, int Assets)> sizes = [];
     private int step;
     private double lookingSince = -1, began;
     private bool isPressed;
@@ -41,7 +54,7 @@ internal sealed class Tour : IInputSource
     public Tour(IInputSource player, bool updates, int rounds)
     {
         this.player = player;
-        steps = [.. updates ? [(Update + "/Op/Btn_Sure", "!" + Update)] : Array.Empty<(string, string)>(), .. Screens, .. Enumerable.Repeat(Again, rounds).SelectMany(again => again)];
+        steps = [.. updates ? [(Update + "/Op/Btn_Sure", "!" + Update)] : Array.Empty<(string, string)>(), .. Screens, .. Enumerable.Repeat(Again, rounds).SelectMany(again => again), .. Fight];
     }
 
     public string ClipboardText { get => player.ClipboardText; set => player.ClipboardText = value; }
@@ -75,7 +88,7 @@ internal sealed class Tour : IInputSource
         {
             if (lookingSince < 0) lookingSince = Clock.RealNow;
             if (Clock.RealNow - lookingSince < SecondsToLook || ResourceManager.Instance.LoadingCount > 0) return;
-            if (press == Again[0].Press) Measure();
+            if (press == Again[0].Press || press == Fight[0].Press) Measure();
             Press(frame, press);
             isPressed = true;
         }
@@ -105,16 +118,14 @@ internal sealed class Tour : IInputSource
     /// <summary>The first start may leave what all later ones need.</summary>
     private void End()
     {
-        if (Clock.RealNow - began < SecondsToLook || ResourceManager.Instance.LoadingCount > 0) return;
-        Measure();
-        if (sizes.Count > 1 && sizes[^1] != sizes[1]) GameConsole.Error("Starting again leaves something behind: " + string.Join("; ", sizes));
+        if (sizes.Count > 1 && (sizes[^1].Nodes > sizes[1].Nodes || sizes[^1].Assets > sizes[1].Assets + SoundsAtATime)) GameConsole.Error("Starting again leaves something behind: " + string.Join("; ", sizes));
         Application.Quit();
     }
 
     private void Measure()
     {
         var nodes = Scene.Roots.Sum(root => root.GetAll<Transform>(Reach.AllBelow).Length);
-        sizes.Add($"{nodes} nodes, {ResourceManager.Instance.ResMap.Values.Count(asset => asset.RefCount > 0)} assets");
-        Console.WriteLine(sizes[^1]);
+        sizes.Add((nodes, ResourceManager.Instance.ResMap.Values.Count(asset => asset.RefCount > 0)));
+        Console.WriteLine($"{sizes[^1].Nodes} nodes, {sizes[^1].Assets} assets");
     }
 }

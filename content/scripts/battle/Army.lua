@@ -8,7 +8,9 @@ local function Scaled(level, kind, grade) return math.floor(level * kind * grade
 -- The last digit of a reduction tells its sign.
 local function Signed(value) return math.abs(value) * 10 + (value < 0 and 1 or 0) end
 
-local function Attributes(row)
+-- What a fighter's rows say of its strength.
+function Army.Attributes(id)
+    local row = Row(app.monster_cfg, id)
     local kind, level, grade = Row(app.monster_base_cfg, row.MonsterID), Row(app.monster_level_cfg, row.Level), Row(app.monster_rate_cfg, row.rate)
     local attrs = { speed = kind.Speed, psy_d_r = Signed(level.psy_d_r + kind.psy_d_r), mag_d_r = Signed(level.mag_d_r + kind.mag_d_r) }
     for _, name in ipairs { "max_hp", "atk", "def", "bre" } do attrs[name] = Scaled(level[name], kind[name], grade[name]) end
@@ -22,7 +24,7 @@ local function Fighter(id, place, uid)
     local set, skills = Row(app.monster_skill_cfg, row.Skill_id), {}
     for i = 0, set and set.Skills.Length - 1 or -1 do skills[i + 1] = set.Skills[i] end
     return {
-        sid = id, monster_sid = id, uid = uid + place, index = place, order = place, lv = row.Level, star = row.Stars, skills = skills, attrs = Attributes(row)
+        sid = id, monster_sid = id, uid = uid + place, index = place, order = place, lv = row.Level, star = row.Stars, skills = skills, attrs = Army.Attributes(id)
     }
 end
 

@@ -1,9 +1,11 @@
 -- A battle from the line-up to its result. The program runs it and tells each step through its hooks.
 local Army = require "Army"
 local Clock = require "Clock"
+local Deeds = require "Deeds"
 local Guide = require "Guide"
 local Hud = require "Hud"
 local Loader = require "Loader"
+local Save = require "Save"
 local Sound = require "Sound"
 local UIManager = require "UIManager"
 
@@ -16,15 +18,23 @@ local KINDS = {
     WorldBoss = 5, GuildBoss = 7, RogueLikeBoss = 10, SeasonBoss = 12, Guard = 13, Siege = 16, HeroTry = 21, HeianBenYuan = 24, Standby7 = SOUL_DUEL
 }
 local JOINT_SKILLS_BY_THEMSELVES = 67
+local CAMP, BANDS = { stage = 3001, heroes = { 1010, 1020, 1030, 1040, 1050 } }, 12
 
 -- The stage and the heroes of the present battle, its result, the call that ends it, and the figures that wait for it.
 local stage, heroes, result, finish, roles
+local isCamp = false
 
 local function Controller() return app.BattleManager.Inst end
 
 local function Row() return app.TamselCore.ConfigManager.Instance:GetConfigFromDic(app.monster_group_cfg, stage) end
 
+-- Round the camp fire one small band comes after the other.
 local function Waves()
+    if isCamp then
+        local bands = {}
+        for i = 1, BANDS do bands[i] = { 2010, i % 3 == 0 and 2020 or 2010, i % 4 == 0 and 2010 or 0 } end
+        return bands
+    end
     local lists, waves = Row().DefaultDefenserSids, {}
     for i = 0, lists.Length - 1 do waves[i + 1] = Army.List(lists[i]) end
     return waves
@@ -95,8 +105,8 @@ end
 
 local function Start(record) Controller():Init(nil, 1, true, record, 0, 0, "", 0) end
 
-function BattleFlow.Begin(newStage, newHeroes)
-    stage, heroes, result = newStage, newHeroes, nil
+function BattleFlow.Begin(newStage, newHeroes, forCamp)
+    stage, heroes, result, isCamp = newStage, newHeroes, nil, forCamp == true
     Prepare(function()
         local waves = Waves()
         Controller():SetArgData(Argument(waves))
@@ -116,6 +126,9 @@ local function Close(call)
         Wait()
     end)
 end
+
+-- A battle that nobody has to win; the screen IdleCamp lies over it.
+function BattleFlow.Camp() BattleFlow.Begin(CAMP.stage, CAMP.heroes, true) end
 
 function BattleFlow.Again() Close(function() BattleFlow.Begin(stage, heroes) end) end
 
@@ -148,15 +161,15 @@ local function Loaded()
     if Controller().IsBegin then
         return Clock.After(0, function()
             Controller():OnStartNextFight()
-            ShowFoes()
+            if isCamp then UIManager.Find("IdleCamp"):Follow() else ShowFoes() end
         end)
     end
     Clock.After(0, function()
         UIManager.Close("BattleWait")
-        Sound.Music("battle")
+        Sound.Music(isCamp and "town" or "battle")
         Controller():SetBattleStart()
         Controller():ShowBattleTeam()
-        ShowFoes()
+        if isCamp then UIManager.Open("IdleCamp", { view = Controller().View.Node }) else ShowFoes() end
     end)
 end
 
@@ -175,11 +188,15 @@ end
 
 local function Decided(fight)
     result = { isWon = IsWon(fight), seconds = fight.fight_time // 1000 }
+    if result.isWon and not isCamp then
+        Deeds.Done("won")
+        Save.Set("won" .. stage, 1)
+    end
     Clock.After(VICTORY_SECONDS, function() app.BattleManager.ShowFightPoseEnd() end)
 end
 
 -- Who has done how much, over all waves.
-local function Deeds()
+local function Ranking()
     local byHero, rows, report = {}, {}, Controller():GetStatisticsNormal()
     for _, wave in pairs(report and report.FighterInfo or {}) do
         for _, hero in ipairs(wave.Attacker) do
@@ -197,7 +214,8 @@ end
 
 local function Over(_, done)
     finish = done
-    result.fighters = Deeds()
+    if isCamp then return Close(BattleFlow.Camp) end
+    result.fighters = Ranking()
     Controller().View.Node.Active = false
     Sound.Music("town")
     UIManager.Open("Result", result)
@@ -209,6 +227,8 @@ local function Abandon(after)
     app.AudioManager.Instance:ContinueAllSound()
     after()
 end
+
+function BattleFlow.BreakCamp() Abandon(BattleFlow.Leave) end
 
 function BattleFlow.Hooks()
     local battle, guide = app.BattleManager, app.BattleGuideManager

@@ -3,7 +3,6 @@ local BattleFlow = require "BattleFlow"
 local Cells = require "Cells"
 local Loader = require "Loader"
 local UIManager = require "UIManager"
-local Sound = require "Sound"
 
 local Hooks = {}
 
@@ -16,7 +15,7 @@ local function All()
         { app.BaseCell, "LuaOnShow", Cells.Shown },
         { app.BaseCell, "LuaOnHide", Cells.Hidden },
         { app.BaseCell, "LuaOnDestroy", Cells.Ended },
-        { app.GameAudioManager, "CallLuaCSPlayAudioByAudioCfgID", function(id) Sound.Play("hit_wood") end },
+        { app.GameAudioManager, "CallLuaCSPlayAudioByAudioCfgID", function(id) app.GameAudioManager.Inst:PlaySoundWithConfigID(id) end },
     }
     for _, hook in ipairs(BattleFlow.Hooks()) do hooks[#hooks + 1] = hook end
     return hooks

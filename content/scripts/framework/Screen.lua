@@ -10,9 +10,13 @@ function Screen:OnOpen() end
 function Screen:OnClose() end
 function Screen:OnBack() self:Close() end
 
+-- The town tells anew who waits there.
 function Screen:Close()
     Sound.Play("ui_close")
-    require("UIManager").Close(self.name)
+    local screens = require "UIManager"
+    screens.Close(self.name)
+    local town = screens.Find("Town")
+    if town and town.node then town:Refresh() end
 end
 
 -- Windows grow a little as they come, and the world behind them is a blurred picture.

@@ -19,7 +19,7 @@ function Result:OnOpen()
     self.marked.lumobtn_Replay.Node.Active = result.again == nil
     local most = 1
     for _, row in ipairs(result.fighters or {}) do most = math.max(most, row.damage) end
-    for i = 1, ROWS do self:Fill(self.marked["obj_Row" .. i], (result.fighters or {})[i], most) end
+    for i = 1, ROWS do self:Fill(self.marked["obj_Row" .. i - 1], (result.fighters or {})[i], most) end
 end
 
 function Result:Fill(node, row, most)

@@ -1,6 +1,8 @@
 -- The court with whoever lives there. Shop signs open the other screens; a touched hero shows a habit.
 local Clock = require "Clock"
+local Deeds = require "Deeds"
 local Loader = require "Loader"
+local Purse = require "Purse"
 local Save = require "Save"
 local Screen = require "Screen"
 local Season = require "Season"
@@ -11,7 +13,9 @@ local UIManager = require "UIManager"
 local Town = Screen.New { layer = "SceneLayer" }
 local heroes = { "Tansy", "Osk", "Merrin", "Fenn", "Ibbet" }
 local IDLE, HABITS, NOTICES = 4, { 11, 12, 13 }, 1
-local doors = { Heroes = "Lineup", Gallery = "Gallery", Battle = "StageMap" }
+local doors = {
+    Heroes = "Roster", Bag = "Bag", Quests = "Quests", Mail = "Mail", Fair = "Fair", Settings = "Settings", Gallery = "Gallery", Battle = "StageMap",
+}
 
 function Town:OnOpen()
     self.node.Name = "MainView"
@@ -32,7 +36,15 @@ function Town:OnOpen()
     for key, part in pairs(self.marked) do
         if key:find("^lumobtn_") and key ~= "lumobtn_Touch" then self:Hang(part) end
     end
+    self:Refresh()
     app.RedPointManager.Instance:SetRedpointState(NOTICES, Save.Get("noticesRead", 0) == 0 and 1 or 0, -1)
+end
+
+-- Coins, and a dot where somebody waits.
+function Town:Refresh()
+    self:Say("text_Coins", Purse.Written())
+    self.marked.lumobtn_Mail.Transform:Find("RedPoint").Node.Active = require("Mail").Unread()
+    self.marked.lumobtn_Quests.Transform:Find("RedPoint").Node.Active = Deeds.Waiting()
 end
 
 -- Narrow windows see as much of the court as wide ones.
@@ -74,6 +86,7 @@ function Town:Touch(position)
     local animator = isHit and self.heroes[hit.Shape.Node.Name]
     if not animator then return end
     Sound.Play("ui_tab")
+    Deeds.Done("petted")
     animator:SetParameter("state", HABITS[math.random(#HABITS)])
     Clock.After(1.8, function() if not self.isClosed then animator:SetParameter("state", IDLE) end end)
 end
@@ -89,19 +102,12 @@ end
 
 function Town:OnPractice() require("Practice").Fight() end
 
--- The post office asks the server anew each time.
-function Town:OnMail()
-    self:Tell(Texts.Get("mail.asking"))
-    require("Login").Begin(function(isKnown)
-        if not self.isClosed then self:Tell(Texts.Get(isKnown and "mail.answer" or "mail.silence")) end
-    end)
-end
-
 -- Whoever has read it finds no red point any more.
 function Town:OnNotice()
     Save.Set("noticesRead", 1)
     app.RedPointManager.Instance:RemoveRedPointState(NOTICES, -1)
     self:Tell(Texts.Get("town.read"))
+    Deeds.Done("story")
     Clock.After(1.4, function() if not self.isClosed then UIManager.Switch("Story") end end)
 end
 

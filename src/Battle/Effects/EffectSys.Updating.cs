@@ -35,10 +35,20 @@ public sealed partial class EffectSys
         if (!TypeAllEffect.TryGetValue(TimeType, out var effects))
             return;
 
+        var left = effects.Count + BattleScene.MaxNesting;
         for (var i = 0; i < effects.Count; i++)
         {
-            if (!IsPaused(effects[i]))
-                Act(effects[i], TimeType);
+            var effect = effects[i];
+            if (IsPaused(effect))
+                continue;
+            if (left-- == 0)
+            {
+                Log.Error($"[EffectSys] endless chain cut at effect {effect.AloneSid} on {BindSceneObject.Uid}");
+                return;
+            }
+            // What it brings may be sorted in before it: it has had its turn all the same.
+            if (Act(effect, TimeType))
+                i = Math.Max(i, effects.IndexOf(effect));
         }
     }
 

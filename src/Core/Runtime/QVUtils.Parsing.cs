@@ -76,11 +76,12 @@ public static partial class QVUtils
         return isPlus ? result + nowV : result;
     }
 
-    /// <summary>The sum of two property texts; a percentage when the first is one.</summary>
+    /// <summary>The sum of two property texts. The first one decides whether both are percentages.</summary>
     public static string PropAdd(string a1, string a2)
     {
-        var sum = (PropFormat(a1) + PropFormat(a2)).ToString("G7", CultureInfo.InvariantCulture);
-        return a1.AsSpan(Math.Max(a1.Length - 2, 0)).Contains('%') ? sum + "%" : sum;
+        var isPercentage = a1.AsSpan(Math.Max(a1.Length - 2, 0)).Contains('%');
+        var sum = isPercentage ? PropFormat(a1) + PropFormat(a2) : ToFloat(a1) + ToFloat(a2);
+        return sum.ToString("G7", CultureInfo.InvariantCulture) + (isPercentage ? "%" : "");
     }
 
     /// <summary>Every byte as two hex digits and a blank.</summary>

@@ -85,9 +85,13 @@ public partial class ConfigManager
 
     private IEnumerable<string> Texts(IEnumerable items) => items.Cast<object?>().Select(ConfigFieldValueChangeToStr);
 
-    /// <summary>The separators that may stand in a cell of the type.</summary>
-    private static char[] SeparatorsOf(Type type) =>
-        type.IsGenericType ? [Separators[0]] : Separators[..ConfigTools.GetArrayDimension(type)].ToCharArray();
+    /// <summary>The names in a cell of an asset field.</summary>
+    private static string[] AssetNames(string cell, Type type)
+    {
+        var depth = type.IsGenericType ? 1 : ConfigTools.GetArrayDimension(type);
+        // Splitting at no separator at all would split at blanks.
+        return depth == 0 ? [cell] : cell.Split(Separators[..depth].ToCharArray());
+    }
 
     private Array? ParseArray(Config row, string text, Type type, VaryingExtension variant)
     {

@@ -164,6 +164,7 @@ public partial class ConfigManager
     private static void ReadRows(Type type, Type? derivedType, string[] lines, RowField[] columns,
         Dictionary<long, FileLineInfo> rows, ConfigDataCallBack? callback)
     {
+        var isAddition = derivedType != null && rows.Count > 0;
         for (var i = HeaderLines; i < lines.Length; i++)
         {
             var line = lines[i];
@@ -186,8 +187,8 @@ public partial class ConfigManager
             }
             if (!rows.TryAdd(id, new FileLineInfo(i, cells, columns, derivedType ?? type, derivedType)))
             {
-                var imported = derivedType == null ? "" : $"已导入的配置类型：{rows[id].RowType.Name}";
-                Debug("配置表", (derivedType ?? type).Name, place, "（", idText, "）已导入，导入此配置数据失败!", imported);
+                var imported = isAddition ? $"已导入的配置类型：{rows[id].RowType.Name}" : "";
+                Debug("配置表", (isAddition ? derivedType! : type).Name, place, "（", idText, "）已导入，导入此配置数据失败!", imported);
             }
         }
     }
@@ -298,7 +299,7 @@ public partial class ConfigManager
         }
         if (field.IsAsset && cell != "")
         {
-            row.Assets.UnionWith(cell.Split(SeparatorsOf(field.DeclaredType)));
+            row.Assets.UnionWith(AssetNames(cell, field.DeclaredType));
         }
         var value = ParseConfigField(row, cell, field.DeclaredType, variant);
         if (value != null)

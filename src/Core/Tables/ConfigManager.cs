@@ -51,6 +51,7 @@ public partial class ConfigManager
         lock (_lock)
         {
             _tables.Clear();
+            _columnNames.Clear();
         }
         Reset();
     }

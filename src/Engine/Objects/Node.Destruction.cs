@@ -49,10 +49,13 @@ public sealed partial class Node
 
     private bool IsStillBelow(Node top) => !IsGone && transform.IsWithin(top.transform);
 
+    /// <summary>The pieces let go of each other, so that whoever still holds one of them does not keep the whole tree in memory.</summary>
     private void Free()
     {
         for (var i = 0; i < transform.ChildCount; i++) transform.Child(i).Node.Free();
+        transform.DropChildren();
         foreach (var component in components) component.Free();
+        components.Clear();
         IsGone = true;
     }
 }

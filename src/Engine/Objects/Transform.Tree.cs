@@ -162,6 +162,8 @@ public partial class Transform
         PlacementChanged();
     }
 
+    internal void DropChildren() => children = null;
+
     /// <summary>Takes the place of the node's former transform.</summary>
     internal virtual void TakeOver(Transform old)
     {

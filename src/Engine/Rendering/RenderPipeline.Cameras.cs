@@ -82,29 +82,52 @@ public static partial class RenderPipeline
         Rendering.Draw.AddFrameDraws(camera, list);
         list.Sort();
 
-        if (nesting == 1 && !camera.Orthographic && camera.CullingMask != 0 && DrawSunShadow(camera)) PublishCamera(camera);
+        bool hasEffects = HasEffects(camera);
+        if (list.Count == 0 && !hasEffects && LeavesPicture(camera))
+        {
+            depthIsOld |= camera.Clear == CameraClear.Depth;
+            TellAfterDraw(camera);
+            return;
+        }
+        if (nesting == 1 && !camera.Orthographic && list.Count > 0 && DrawSunShadow(camera)) PublishCamera(camera);
         RenderTarget? depth = camera.DepthTexture ? DrawDepth(camera, list) : null;
-        RenderTarget target = BeginTarget(camera);
+        RenderTarget target = BeginTarget(camera, hasEffects);
         RenderTarget.Active = camera.Target;
         for (int i = 0; i < list.OpaqueCount; i++) PassWriter.Draw(list[i], PassChoice.Color);
         if (camera.Clear == CameraClear.Sky && FindSky(camera) is { } sky) DrawSky(camera, sky);
         for (int i = list.OpaqueCount; i < list.Count; i++) PassWriter.Draw(list[i], PassChoice.Color);
         foreach (CommandList commands in camera.Commands) commands.Run(target);
         PassWriter.End();
-        if (SmoothsEdges(camera)) target = SmoothEdges(target);
+        if (list.Count > 0 && SmoothsEdges(camera)) target = SmoothEdges(target);
 
-        ApplyEffects(camera, target);
-        RenderTarget.Active = camera.Target;
-        List<Component> components = camera.Node.Components;
-        for (int i = 0; i < components.Count; i++)
-            if (components[i] is IAfterDraw listener && components[i].Running)
-                CallAfterDraw(listener, components[i], camera);
+        if (hasEffects) ApplyEffects(camera, target);
+        TellAfterDraw(camera);
         if (depth == null) return;
         Shader.Globals.Set(ShaderLibrary.DepthTexture, (Texture?)null);
         RenderTarget.Release(depth);
     }
 
-    private static RenderTarget BeginTarget(Camera camera)
+    /// <summary>Without draws of its own, the picture stays as it is.</summary>
+    private static bool LeavesPicture(Camera camera) =>
+        camera.Target == null && camera.Clear is (CameraClear.Depth or CameraClear.Nothing) && camera.Commands.Count == 0;
+
+    private static bool HasEffects(Camera camera)
+    {
+        List<Component> components = camera.Node.Components;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is IImageEffect effect && components[i].Running && !effect.IsIdle) return true;
+        return false;
+    }
+
+    private static void TellAfterDraw(Camera camera)
+    {
+        RenderTarget.Active = camera.Target;
+        List<Component> components = camera.Node.Components;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is IAfterDraw listener && components[i].Running) CallAfterDraw(listener, components[i], camera);
+    }
+
+    private static RenderTarget BeginTarget(Camera camera, bool hasEffects)
     {
         CameraClear clear = camera.Clear;
         bool clearsColor = clear is CameraClear.Sky or CameraClear.Color, clearsDepth = clear != CameraClear.Nothing;
@@ -112,10 +135,12 @@ public static partial class RenderPipeline
         if (camera.Target is { } own) target = own;
         else
         {
-            TextureFormat format = camera.AllowHdr && Device.Supports(TextureFormat.RgbaHalf) ? TextureFormat.DefaultHdr : TextureFormat.Default;
+            // only image effects make something of light beyond white
+            TextureFormat format = hasEffects && camera.AllowHdr && Device.Supports(TextureFormat.RgbaHalf) ? TextureFormat.DefaultHdr : TextureFormat.Default;
             int samples = camera.AllowSamples && !Device.Info.IsSoftware ? Math.Clamp(RenderQuality.Samples, 1, Device.Info.MaxSamples) : 1;
             target = TakeSurface(format, samples, !clearsColor, out bool depthIsFresh);
-            clearsDepth |= depthIsFresh || pictureIsEmpty;
+            clearsDepth |= depthIsFresh || depthIsOld || pictureIsEmpty;
+            depthIsOld = false;
             if (!clearsColor && pictureIsEmpty)
             {
                 PassWriter.Begin(camera.Name, target, Color.Black, true);

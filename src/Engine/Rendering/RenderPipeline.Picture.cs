@@ -9,9 +9,12 @@ public static partial class RenderPipeline
     private static RenderTarget? surface, picture;
     private static bool pictureIsEmpty;
 
+    // a camera without anything to show leaves its clearing to the next one
+    private static bool depthIsOld;
+
     private static void BeginPicture()
     {
-        pictureIsEmpty = true;
+        (pictureIsEmpty, depthIsOld) = (true, false);
         if (picture == null || picture.Width == Screen.Width && picture.Height == Screen.Height) return;
         DropPicture();
     }

@@ -191,7 +191,11 @@ public sealed partial class Canvas : UiComponent, IDrawable, ICopied
         if (Node.IsActiveNow) TellBelow();
     }
 
-    protected override void OnDestroy() => ReleaseBatches();
+    protected override void OnDestroy()
+    {
+        ReleaseBatches();
+        items.Clear();
+    }
 
     internal static void Reset()
     {

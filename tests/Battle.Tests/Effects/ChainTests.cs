@@ -48,18 +48,51 @@ public sealed class ChainTests
     public void An_effect_that_brings_itself_is_cut()
     {
         using var log = new LogLines();
-        var itself = new battle_effect_cfg?[1];
-        itself[0] = Buffs.Row(500, new
-        {
-            EffectType = Buffs.Plain, OverlapNum = 1L, Effects = (battle_effect_cfg?[][])[itself],
-            EffectsTriggerMode = (ESkillTriggerTime[][])[[ESkillTriggerTime.BeginOfEff]], EffectsTriggerWeight = (long[][])[[1]], EffectsTriggerTime = (long[][])[[1, 1]],
-        });
-        Hero.Give(itself[0]!, Hero);
-        Assert.Single(log.Errors);
+        Hero.Give(Itself(ESkillTriggerTime.BeginOfEff, new { LastType = (EffectLastType[])[] }), Hero);
+        Assert.Contains("endless chain", Assert.Single(log.Errors));
         _arena.Run(2);
         Assert.Single(log.Errors);
         Assert.Empty(Hero.Effect.AllEffects.Values);
     }
+
+    /// <summary>Each waits for its begin, but acts on the hit that has brought it.</summary>
+    [Fact]
+    public void An_effect_that_brings_itself_on_a_hit_is_cut()
+    {
+        using var log = new LogLines();
+        Hero.Give(Itself(ESkillTriggerTime.TakeEff, new { EffectDelayTime = 5.0 }), Hero);
+        Hero.AddProp(EFightProp.Hp, -1);
+        Assert.Contains("endless chain", Assert.Single(log.Errors));
+    }
+
+    /// <summary>Of those that act on a hit the shortest stands first: what a hit brings pushes its bringer back.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(20)]
+    public void A_hit_lets_an_effect_act_once(double seconds)
+    {
+        var row = OnHit(500, 10, ESkillTriggerTime.TakeEff);
+        row.ExtEffects![0][0] = OnHit(501, seconds, ESkillTriggerTime.Any);
+        Hero.Give(row, Hero);
+        Assert.Equal(2, Hero.Effect.AllEffects.Count); // one with its begin
+        Hero.AddProp(EFightProp.Hp, -1);
+        Assert.Equal(3, Hero.Effect.AllEffects.Count);
+    }
+
+    private static battle_effect_cfg Itself(ESkillTriggerTime time, object more)
+    {
+        var row = OnHit(500, 10, time, more);
+        row.ExtEffects![0][0] = row;
+        return row;
+    }
+
+    private static battle_effect_cfg OnHit(long id, double seconds, ESkillTriggerTime time, object? more = null) => Buffs.Row(id, new
+    {
+        EffectType = Buffs.Plain, OverlapNum = 1L, TimeType = EBufTimeType.OnDamage,
+        LastType = (EffectLastType[])[EffectLastType.TimeOver], LastParameter = (double[])[seconds],
+        Effects = (battle_effect_cfg?[][])[[Rows.Of<battle_effect_cfg>(1)]], // the caller puts another one there
+        EffectsTriggerMode = (ESkillTriggerTime[][])[[time]], EffectsTriggerWeight = (long[][])[[1]], EffectsTriggerTime = (long[][])[[1, 1]],
+    }, more);
 
     private void Hurt(double share)
     {

@@ -86,10 +86,10 @@ public class TextTableTests : IDisposable
     public void References_bring_their_assets_along()
     {
         _store.ImportStrInfo<skill_cfg>(TableText.Of("long float string[]", "id Power Sounds", "4 1.5 hit#roar", "5 2 ."));
-        _store.ImportStrInfo<unit_cfg>(TableText.Of("long skill_cfg[] string", "id Others Model", "1 4#5 wolf.glb"));
+        _store.ImportStrInfo<unit_cfg>(TableText.Of("long skill_cfg[] string", "id Others Model", "1 4#5 grey~wolf.glb").Replace('~', ' '));
         var wolf = _store.GetConfigFromDic<unit_cfg>(1)!;
         Assert.Same(_store.GetConfigFromDic<skill_cfg>(4), wolf.Others[0]);
-        Assert.Equal(["hit", "roar", "wolf.glb"], wolf.Assets.Order());
+        Assert.Equal(["grey wolf.glb", "hit", "roar"], wolf.Assets.Order());
         Assert.Equal([typeof(skill_cfg), typeof(skill_cfg)], _store.GetConfigTypePriorityArray<unit_cfg>());
     }
 

@@ -184,6 +184,16 @@ public sealed class LifeTests : IDisposable
     }
 
     [Fact]
+    public void Who_holds_a_piece_of_a_destroyed_tree_does_not_keep_the_rest()
+    {
+        var (piece, other) = DestroyTree();
+        world.RunFrames(1);
+        GC.Collect();
+        Assert.False(other.IsAlive);
+        Assert.Equal("Below", piece.Name);
+    }
+
+    [Fact]
     public void Opening_a_scene_keeps_only_persistent_roots()
     {
         var template = Node.NewTemplate("Scene");
@@ -215,6 +225,15 @@ public sealed class LifeTests : IDisposable
         new Node("Below", top.Transform).Add<Recorder>().Label = "b.";
         top.Active = true;
         return top;
+    }
+
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+    private static (Transform Piece, WeakReference Other) DestroyTree()
+    {
+        var top = Tree();
+        var (piece, other) = (top.Transform.Child(0), new WeakReference(top.Get<Recorder>()));
+        top.DestroyNow();
+        return (piece, other);
     }
 
     private sealed class Finder : Component

@@ -65,7 +65,6 @@ public sealed class OrderTests : IDisposable
               Hidden/Copy FullScreen
             Second > Picture
               Test/Plain Thing
-            Empty > Picture, clear depth
 
             """, world.Device.ToString());
     }

@@ -39,8 +39,6 @@ public sealed class GrandFair
         Backdrop.Add(Props.Hill(120, 14f, 9, Palette.Heather.Step(-0.3f)).Move(7, -3, 34));
         Set.Tidy();
         Simplifier.Reduce(Set, 23000);
-        // behind the hills, and round on every screen: only the backdrop grows with it
-        Set.Add(Props.Moon(2.2f).Move(15.1f, 14.2f, 60));
         Set.Add(Props.Bunting(new(-9.8f, 2.6f, 3.4f), new(-4.9f, 3.4f, 8.0f), 0.5f, 12));
         Set.Add(Props.Bunting(new(-4.8f, 3.4f, 8.0f), new(5.0f, 3.4f, 8.2f), 0.9f, 20));
         Set.Add(Props.Bunting(new(5.2f, 3.4f, 8.2f), new(9.9f, 2.6f, 3.5f), 0.5f, 12));

@@ -38,8 +38,6 @@ public sealed class Lampyard
         Backdrop.Add(Props.Hill(110, 13f, 5, Palette.Heather.Step(-0.15f)).Move(-6, -0.5f, 42));
         Set.Tidy();
         Simplifier.Reduce(Set, 23000);
-        // behind the hills, and round on every screen: only the backdrop grows with it
-        Set.Add(Props.Moon(2.5f).Move(-14.4f, 13.2f, 60));
         Set.Add(Props.Bunting(new(-7.0f, 2.9f, 6.6f), new(-0.1f, 3.5f, 5.6f), 0.55f, 13));
         Set.Add(Props.Bunting(new(0.1f, 3.5f, 5.6f), new(6.9f, 2.9f, 6.6f), 0.6f, 13));
         return this;

@@ -40,8 +40,6 @@ public sealed class Millpond
         Backdrop.Add(Props.Hill(120, 13f, 13, Palette.Heather.Step(-0.3f)).Move(9, -1.5f, 38));
         Set.Tidy();
         Simplifier.Reduce(Set, 23000);
-        // behind the hills, and round on every screen: only the backdrop grows with it
-        Set.Add(Props.Moon(2.9f).Move(2.6f, 14.6f, 60));
         return this;
     }
 

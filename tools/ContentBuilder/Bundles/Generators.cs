@@ -46,6 +46,7 @@ public sealed class Generators(StepCache cache)
             string[] modelled = [Home + "Arenas", Home + "Figures", Home + "Shapes", Home + "Clips", Home + "Models", Home + "Pictures"];
             steps.Add(("valley", modelled, Valley));
             steps.Add(("map", modelled, MapPictures.All));
+            steps.Add(("items", modelled, () => Atlas.Make("UI/Atlas/items", [.. IconPictures.All().Where(icon => icon.Name is "question"), .. ItemPictures.All()])));
             steps.Add(("pets", [Home + "Shapes", Home + "Pictures"], PetPictures.All));
             steps.Add(("lampyard", modelled, ArenaAssets.Lampyard));
             steps.Add(("millpond", modelled, ArenaAssets.Millpond));

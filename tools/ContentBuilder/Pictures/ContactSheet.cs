@@ -24,9 +24,9 @@ public static class ContactSheet
         Figure[] figures = [.. Bundles.Generators.AllFigures.Select(figure => figure.Build())];
         SKBitmap[] models = Rendered(figures.Select(figure => (Standing(figure).Turn(0, 180, 0), 300, 340)));
         SKBitmap[] things = Rendered(Things.Select(thing => (thing.Make(), 300, 260)));
-        Picture[] pictures = [.. SignPictures.All(), .. BattlePictures.All().Skip(1)], icons = [.. IconPictures.All(), .. EmojiPictures.Pictures()];
+        Picture[] pictures = [.. SignPictures.All(), .. BattlePictures.All().Skip(1)], icons = [.. IconPictures.All(), .. EmojiPictures.Pictures(), .. ItemPictures.All()];
 
-        return Picture.Draw("sheet", Width, 3640, canvas =>
+        return Picture.Draw("sheet", Width, 3800, canvas =>
         {
             canvas.Clear(Ink.Color(Palette.Dusk.Step(0.3f)));
             float y = Margin;

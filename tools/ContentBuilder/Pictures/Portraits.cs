@@ -64,10 +64,12 @@ public static class Portraits
     private static SKBitmap Face(Figure figure, Shape shape, int width, int height, float room, float turn = 14)
     {
         Vector3 head = figure.Rest(FigureBone.Head);
+        // who flies carries the head higher than at rest
+        float lift = HeadHeight(shape) - HeadHeight(figure.Mesh);
         // broad heads need as much room as high ones
         float half = figure.Mesh.Positions.Where((_, i) => figure.Mesh.Bones[i].First == (int)FigureBone.Head).Select(p => MathF.Abs(p.X)).DefaultIfEmpty(0.15f).Max();
         float tall = Math.Max(figure.Top - head.Y, 0.3f);
-        float size = Math.Clamp(half * 1.7f * height / width, tall, tall * 1.3f) * room, middle = head.Y + (figure.Top - head.Y) * 0.42f - (room - 1) * 0.16f;
+        float size = Math.Clamp(half * 1.7f * height / width, tall, tall * 1.3f) * room, middle = head.Y + (figure.Top - head.Y) * 0.42f - (room - 1) * 0.16f + lift;
         var target = new Vector3(0, middle, 0);
         const float fieldOfView = 24;
         float distance = size * 0.62f / MathF.Tan(fieldOfView * MathF.PI / 360);
@@ -75,6 +77,9 @@ public static class Portraits
         return new ModelRenderer(width, height) { OutlinePixels = width / 90f }
             .Draw(shape.Copy().Turn(0, 180, 0), new View(target + new Vector3(sin * distance, distance * 0.1f, -cos * distance), target, fieldOfView)).ToBitmap();
     }
+
+    private static float HeadHeight(Shape shape) =>
+        shape.Positions.Where((_, i) => shape.Bones[i].First == (int)FigureBone.Head).Select(p => p.Y).DefaultIfEmpty(0).Average();
 
     /// <summary>Only the head reaches over the upper edge of the ground.</summary>
     private static SKBitmap OnGround(SKBitmap figure, Vector3 color, SKRect place)

@@ -5,7 +5,9 @@ namespace ContentBuilder.Templates;
 /// <summary>Lays what an author writes over what a style or another template gives.</summary>
 internal static class Merge
 {
-    /// <summary>Parts are matched by class, children by name; what has no match is added.</summary>
+    private const string Behind = "behind";
+
+    /// <summary>Parts are matched by class, children by name; what has no match is added, and with "behind" drawn before all others.</summary>
     public static JsonObject Node(JsonObject below, JsonObject above)
     {
         var result = (JsonObject)below.DeepClone();
@@ -34,11 +36,18 @@ internal static class Merge
     private static JsonArray Items(JsonArray below, JsonArray above, string key, Func<JsonObject, JsonObject, JsonObject> merge)
     {
         var result = (JsonArray)below.DeepClone();
+        int behind = 0;
         foreach (JsonObject own in above.OfType<JsonObject>())
         {
             int at = result.ToList().FindIndex(old => old is JsonObject && own[key] != null && old[key]?.ToString() == own[key]!.ToString());
             if (at >= 0) result[at] = merge((JsonObject)result[at]!, own);
-            else result.Add(own.DeepClone());
+            else if (own[Behind] == null) result.Add(own.DeepClone());
+            else
+            {
+                var first = (JsonObject)own.DeepClone();
+                first.Remove(Behind);
+                result.Insert(behind++, first);
+            }
         }
         return result;
     }

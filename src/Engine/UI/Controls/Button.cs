@@ -12,6 +12,8 @@ public class Button : Control, IPointerClick, ISubmit
 
     public virtual void OnSubmit(UiEvent e) => Press();
 
+    protected override void OnDestroy() => Clicked?.Clear();
+
     private void Press()
     {
         if (Running && IsInteractable) Clicked?.Raise();

@@ -122,6 +122,8 @@ public partial class ScrollArea : UiComponent, IDragReady, IBeginDrag, IDrag, IE
         Tell(moved);
     }
 
+    protected override void OnDestroy() => PositionChanged?.Clear();
+
     private void Tell(UiRect moved)
     {
         var present = (moved.AnchoredPosition, moved.Rect.Size, View.Rect.Size);

@@ -84,6 +84,8 @@ public class ScrollBar : Control, IDrag, IDragReady
         Show();
     }
 
+    protected override void OnDestroy() => Changed?.Clear();
+
     private static float Clamp(float part) => float.IsNaN(part) ? 0 : Math.Clamp(part, 0, 1);
 
     private bool TryGetValue(PointerEvent e, out float touched)

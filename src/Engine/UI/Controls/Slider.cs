@@ -90,6 +90,8 @@ public class Slider : Control, IDrag, IDragReady, IMove
         Show();
     }
 
+    protected override void OnDestroy() => Changed?.Clear();
+
     private void Follow(PointerEvent e)
     {
         if (e.Button != PointerButton.Left || !Running || !IsInteractable) return;

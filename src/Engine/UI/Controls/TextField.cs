@@ -91,6 +91,13 @@ public partial class TextField : Control, IUpdateSelected, ISubmit, ICanvasEleme
         base.OnDisable();
     }
 
+    protected override void OnDestroy()
+    {
+        Changed?.Clear();
+        EditEnded?.Clear();
+        Validate = null;
+    }
+
     private void StartEditing()
     {
         if (IsFocused || !IsInteractable) return;

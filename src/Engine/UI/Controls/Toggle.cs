@@ -71,6 +71,8 @@ public class Toggle : Control, IPointerClick, ISubmit
         if (Group is { } present) present.Remove(this);
     }
 
+    protected override void OnDestroy() => Changed?.Clear();
+
     private void Flip()
     {
         if (!Running || !IsInteractable || isOn && Group is { } present && !present.MaySwitchOff(this)) return;

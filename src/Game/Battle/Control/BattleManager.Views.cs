@@ -162,7 +162,8 @@ public sealed partial class BattleManager
         {
             if (view == null)
             {
-                GameConsole.Error("FighterView Not Found. " + removed.Uid);
+                // whoever came while the battle was skipped has never been seen
+                if (Scene is not { IsWeb: true }) GameConsole.Error("FighterView Not Found. " + removed.Uid);
                 return;
             }
             Dismiss(view, removed);

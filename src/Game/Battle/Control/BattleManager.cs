@@ -7,6 +7,7 @@ using static BattleDef;
 public sealed partial class BattleManager : Component
 {
     private const string InterfaceLayer = "3DUI";
+    private const int OverEffects = 10;
 
     private static BattleManager? _Inst;
 
@@ -94,7 +95,8 @@ public sealed partial class BattleManager : Component
     private Node AddInterfaceRoot(string name)
     {
         var root = AddRoot(name);
-        root.Add<Canvas>().Mode = CanvasMode.World;
+        var canvas = root.Add<Canvas>();
+        (canvas.Mode, canvas.SortingOrder) = (CanvasMode.World, OverEffects);
         // a new canvas lies on the screen at first
         (root.Transform.LocalPosition, root.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
         root.Layer = Layers.Number(InterfaceLayer);

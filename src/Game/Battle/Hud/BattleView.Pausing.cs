@@ -29,6 +29,7 @@ public sealed partial class BattleView
     {
         Manager.Node.GetAll(seenEffects, Reach.Below);
         foreach (var effect in seenEffects) effect.RefreshPauseView();
+        seenEffects.Clear();
         RefreshBattleRolePauseView(grayFlag);
     }
 
@@ -42,6 +43,7 @@ public sealed partial class BattleView
             fighter.RefreshPauseView();
             if (bars != null && bars.GetFighterTopItem(fighter) is { } bar) bar.RefreshPauseView();
         }
+        seenFighters.Clear();
     }
 
     private static void Pause(bool isPaused, bool doFade)

@@ -82,6 +82,7 @@ public sealed partial class SkillItem : Component
     public void OnDispose()
     {
         RemoveEvent(fighter);
+        Icon?.Clicked.Remove(OnClickSkillIcon); // the card goes back to its pool and serves the next battle
         ResetRootPos();
         if (animator != null) animator.Enabled = false;
         StopRoutine(routine);
@@ -90,6 +91,8 @@ public sealed partial class SkillItem : Component
         DropEffects();
         (fighter, skillDataList, CurState) = (null, null, null);
     }
+
+    private LumoButton? Icon => iconMaskRoot != null ? iconMaskRoot.Transform.Part<LumoButton>("Click") : null;
 
     protected override void OnCreate() => Init();
 
@@ -127,11 +130,7 @@ public sealed partial class SkillItem : Component
         var id = hero.Data?.Cfg?.CardID ?? 0;
         var card = ConfigManager.Instance.GetConfigFromDic<card_cfg>(id);
         if (card is null) Log.Error($"[SkillItem]Have no card id {id}");
-        if (!Manager.IsRecord && iconMaskRoot != null && iconMaskRoot.Transform.Part<LumoButton>("Click") is { } button)
-        {
-            button.Clicked.Remove(OnClickSkillIcon);
-            button.Clicked.Add(OnClickSkillIcon);
-        }
+        if (!Manager.IsRecord) Icon?.Clicked.Add(OnClickSkillIcon);
         RefreshHpAndGuard();
         Mp = hero.Mp;
         ShowPortrait(hero, card);

@@ -34,8 +34,9 @@ public abstract class EffLineView : BaseEffectView
 
     protected virtual void Leave(base_effect_view_cfg row) { }
 
+    /// <summary>Out of the pool that takes the line back. Out of another one it would be a new line each time.</summary>
     protected void Load(string path) =>
-        FPoolManager.Instance.LoadObjectFromPool(path, Transform, (_, instance) => OnLoadResComplete(NodeOf(instance)));
+        FPoolManager.Instance.LoadObjectFromPool(path, Transform, (_, instance) => OnLoadResComplete(NodeOf(instance)), PoolName);
 
     /// <summary>Lets the node follow a fighter from the height of one of its points.</summary>
     protected void Anchor(FighterView view, Transform? point)

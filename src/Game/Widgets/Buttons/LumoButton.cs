@@ -97,7 +97,7 @@ public class LumoButton : Button, IGrayMember
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        TargetGraphic = null;
+        (TargetGraphic, onLongPress) = (null, null);
     }
 
     private bool HasMoved(PointerEvent e) => !IgnoreClickThreshold && Vector2.Distance(e.PressPosition, e.Position) >= ClickThreshold;

@@ -67,4 +67,6 @@ public class LumoDrag : Component
         pointer.onDragEnd = (_, e) => OnEndDrag(e);
         pointer.onClick = (_, e) => OnClickListen(e);
     }
+
+    protected override void OnDestroy() => (OnDragMoveEx, OnDragMove, OnDragBegin, OnDragEnd, OnClick) = (null, null, null, null, null);
 }

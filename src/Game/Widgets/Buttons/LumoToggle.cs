@@ -13,4 +13,10 @@ public class LumoToggle : Toggle
     {
         if (IsOn || checkFunction is null || checkFunction()) base.OnPointerClick(e);
     }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        checkFunction = null;
+    }
 }

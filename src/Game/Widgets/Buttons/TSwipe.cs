@@ -44,4 +44,6 @@ public class TSwipe : Component, IBeginDrag, IDrag, IEndDrag
         : swipe.Y > 0 ? ESwipeDirection.Up : ESwipeDirection.Down;
 
     public bool IsAvalibleSwipeDirection(ESwipeDirection direction) => (direction & AvalibleSwipeDirections) != 0;
+
+    protected override void OnDestroy() => (OnBeginDragCB, OnDragCB, OnEndDragCB, SwipeCallBack) = (null, null, null, null);
 }

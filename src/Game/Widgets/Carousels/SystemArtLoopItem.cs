@@ -35,6 +35,8 @@ public class SystemArtLoopItem : UiComponent
         if (Math.Abs(place.X) > AllOffset / 2) Place = place - new Vector2(Math.Sign(place.X) * AllOffset, 0);
     }
 
+    protected override void OnDestroy() => call = null;
+
     private void OnClickBtn()
     {
         if (Math.Abs(Place.X) <= Middle) call?.Invoke(index);

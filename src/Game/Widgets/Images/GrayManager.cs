@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Game.Widgets.Images;
 
 /// <summary>Takes the colours out of pictures, texts and outlines, and brings them back.</summary>
@@ -6,8 +8,9 @@ public static class GrayManager
     private static readonly Color Tint = new(0.299f, 0.587f, 0.114f, 0.4f), GrayOutline = new(0.02f, 0.02f, 0.02f);
     private const string DefaultFontShader = "UI/Default Font";
 
-    private static Dictionary<EngineObject, Color> OldColorsForGray = [];
-    private static readonly Dictionary<Transform, Material?> OldMaterialsForGray = [];
+    // Most of what is grey disappears as it is, and must not be kept by this.
+    private static readonly ConditionalWeakTable<EngineObject, StrongBox<Color>> OldColorsForGray = [];
+    private static readonly ConditionalWeakTable<Transform, Material?> OldMaterialsForGray = [];
     private static Material? _DefGrayMaterial;
 
     public static Material? DefGrayMaterial
@@ -34,11 +37,9 @@ public static class GrayManager
 
     public static void SetGray(Graphic image, bool isGray)
     {
-        if (OldMaterialsForGray.ContainsKey(image.Transform) == isGray) return;
         if (isGray)
         {
-            OldMaterialsForGray[image.Transform] = image.Material;
-            image.Material = DefGrayMaterial;
+            if (OldMaterialsForGray.TryAdd(image.Transform, image.Material)) image.Material = DefGrayMaterial;
         }
         else if (OldMaterialsForGray.Remove(image.Transform, out var old))
         {
@@ -57,10 +58,9 @@ public static class GrayManager
 
     public static void ProcessTextSetGray(Label text, bool isGray)
     {
-        ClearDictionary();
         if (!isGray)
         {
-            if (OldColorsForGray.Remove(text, out var old)) text.Color = old;
+            if (OldColorsForGray.Remove(text, out var old)) text.Color = old.Value;
             return;
         }
         if (text.Material is { } material && material.Shader.Name == DefaultFontShader)
@@ -72,7 +72,7 @@ public static class GrayManager
             }
             text.Material = DefFontMaterial;
         }
-        OldColorsForGray.TryAdd(text, text.Color);
+        OldColorsForGray.TryAdd(text, new(text.Color));
         text.Color = Color.White with { A = text.Color.A };
     }
 
@@ -84,17 +84,14 @@ public static class GrayManager
 
     public static void ProcessOutlineSetGray(Outline line, bool isGray)
     {
-        ClearDictionary();
         if (isGray)
         {
-            OldColorsForGray.TryAdd(line, line.Color);
+            OldColorsForGray.TryAdd(line, new(line.Color));
             line.Color = GrayOutline with { A = line.Color.A };
         }
         else if (OldColorsForGray.Remove(line, out var old))
         {
-            line.Color = old;
+            line.Color = old.Value;
         }
     }
-
-    private static void ClearDictionary() => OldColorsForGray = OldColorsForGray.Where(c => c.Key != null).ToDictionary();
 }

@@ -133,6 +133,10 @@ public partial class LumoInputField : Control, IUpdateSelected, ISubmit, IPointe
     protected override void OnDestroy()
     {
         if (caretRectTrans != null) caretRectTrans.Node.Destroy();
+        onEndEdit?.Clear();
+        onValueChange?.Clear();
+        onOpenTouchScreenKeyboard?.Clear();
+        onValidateInput = null;
         base.OnDestroy();
     }
 

@@ -27,6 +27,13 @@ public partial class LumoScrollRect
 
         public void Begin() => (hasStarted, isArmed) = (false, false);
 
+        public void Forget()
+        {
+            Started?.Clear();
+            Armed?.Clear();
+            Due?.Clear();
+        }
+
         /// <param name="share">1 is far enough.</param>
         public void Pull(float share)
         {

@@ -86,6 +86,16 @@ public partial class LumoScrollRect : ScrollArea
         foot.Finish();
     }
 
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        onBeginDragEngineEvent?.Clear();
+        onDragEngineEvent?.Clear();
+        onEndDragEngineEvent?.Clear();
+        head.Forget();
+        foot.Forget();
+    }
+
     private static UiRect? Copy(Node? template)
     {
         if (template == null || template.Get<UiRect>() == null) return null;

@@ -166,4 +166,10 @@ public partial class MyScrollList : UiComponent
     }
 
     public void SetJust(bool isJust) => this.isJust = isJust;
+
+    protected override void OnDestroy()
+    {
+        (luaOnRefresh, CustomDrawListItem, InitItemEvent) = (null, null, null);
+        (InitItemFinish, FirstInitItemFinish, RefreshKeepFirstItemShowRatioChecker) = (null, null, null);
+    }
 }

@@ -223,6 +223,8 @@ public abstract class ScrollLoop : Component
         curContentPos = Scrolled;
     }
 
+    protected override void OnDestroy() => onItemCall = null;
+
     /// <summary>Nodes that are taken again never blink.</summary>
     private void Refill(Action fill)
     {

@@ -33,5 +33,9 @@ public class ScrollLoopHorizontal : ScrollLoopGrid
         UpdateItemPos();
     }
 
-    protected override void OnDestroy() => onContentPosChangeCall = null;
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        onContentPosChangeCall = null;
+    }
 }

@@ -52,6 +52,8 @@ public class ScrollLoopUIManger : Component
         ReadObj.Node.Active = true;
     }
 
+    protected override void OnDestroy() => onItemCall = null;
+
     private ScrollLoopBaseLevelPartObj[] GetItem() => [.. TemplatesPartObj.Select((_, i) => Make(i, ReadObj))];
 
     private ScrollLoopBaseLevelPartObj Make(int template, Transform? parent)

@@ -60,4 +60,10 @@ public class ScrollLoopVertical : ScrollLoopGrid
         UpdateItemPos();
         DetectingSlippageCall?.Invoke(Scrolled);
     }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        DetectingSlippageCall = null;
+    }
 }

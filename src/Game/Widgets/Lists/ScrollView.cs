@@ -131,4 +131,10 @@ public class ScrollView : ScrollArea, IPointerClick
         OnScale?.Invoke(scale);
         if (Math.Abs(scale - scaleZoom) < Settled) isScrolling = false;
     }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        (OnClickCallBack, OnScaleBegin, OnScale, OnScaleEnd) = (null, null, null, null);
+    }
 }

@@ -30,6 +30,13 @@ public class SimpleScrollRect : ScrollArea
         if (isDown != IsReachDown) RechDownEvent?.Raise(IsReachDown = isDown);
     }
 
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        RechTopEvent?.Clear();
+        RechDownEvent?.Clear();
+    }
+
     private bool TryRead(out bool isTop, out bool isDown)
     {
         (isTop, isDown) = (false, false);

@@ -67,6 +67,12 @@ public partial class ExtendText : Label, IPointerClick
         if (hrefTags.Count > 0) GenerateUnderline(mesh, settings);
     }
 
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        OnHrefClick?.Clear();
+    }
+
     private string Processed()
     {
         var present = (Text, emojDatabase, linkColor);

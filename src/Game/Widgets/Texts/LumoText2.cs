@@ -72,6 +72,12 @@ public class LumoText2 : Label, IPointerClick
         foreach (var link in m_HrefInfos) link.Measure(mesh);
     }
 
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        onHrefClick?.Clear();
+    }
+
     /// <summary>Tags and line breaks take no room and stay in place.</summary>
     private void Spread(UiMesh mesh)
     {

@@ -179,6 +179,12 @@ public partial class LumoTextIncSprites : Label, IPointerClick
         foreach (var link in m_HrefInfos) link.Measure(mesh);
     }
 
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        onHrefClick?.Clear();
+    }
+
     private void Take(string text)
     {
         originalText = text;

@@ -1,0 +1,35 @@
+-- Grandmother Snuffer in all her moods. Each is fought with a panel of its own.
+local Loader = require "Loader"
+local Screen = require "Screen"
+local Texts = require "Texts"
+local UIManager = require "UIManager"
+
+local BossHall = Screen.New { grows = true }
+local ROWS, FIRST, ICONS = 4, 3003, { "bell", "friends", "trophy", "map", "moon", "shield", "sword", "flame" }
+
+function BossHall:OnOpen()
+    for number, icon in ipairs(ICONS) do
+        local mode = self.marked["lumobtn_" .. (number <= ROWS and "Left" or "Right") .. (number - 1) % ROWS].Transform
+        mode:Find("Disc/Icon").Node:Get(app.LumoImage).SpriteName = icon
+        mode:Find("Name").Node:Get(app.Label).Text = Texts.Get("boss.mode" .. number)
+        mode:Find("About").Node:Get(app.Label).Text = Texts.Get("boss.about" .. number)
+    end
+    Loader.Instance("Roles/Snuffer/high", nil, function(boss)
+        if self.isClosed then return boss.Node:Destroy() end
+        self.boss = boss.Node
+        self.marked.lumorawimage_Boss.Node:Get(app.RenderToTexture):RenderToRT(boss.Node, 560, 560, 0.9, { x = 0, y = -0.72, z = 10 })
+        boss.LocalEuler = { x = 0, y = 160, z = 0 }
+        boss.Node:Get(app.Animator):SetParameter("state", 4)
+    end)
+end
+
+function BossHall:Clicked(key, component, isOn)
+    local row, number = key:match("_(%a+)(%d)$")
+    if not row then return Screen.Clicked(self, key, component, isOn) end
+    self:Close()
+    UIManager.Open("Lineup", { stage = FIRST + tonumber(number) + (row == "Right" and ROWS or 0) })
+end
+
+function BossHall:OnClose() if self.boss then self.boss:Destroy() end end
+
+return BossHall

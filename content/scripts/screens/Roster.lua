@@ -1,0 +1,158 @@
+-- Everybody whom the warden has met, friend or foe, on a small stage with what they can do.
+local Army = require "Army"
+local Deeds = require "Deeds"
+local Loader = require "Loader"
+local Save = require "Save"
+local Screen = require "Screen"
+local Sound = require "Sound"
+local Texts = require "Texts"
+local UIManager = require "UIManager"
+
+local Roster = Screen.New { grows = true }
+local IDLE, HABITS, SKILLS = 4, { 11, 12, 13 }, 5
+local cards = { 101, 102, 103, 104, 105, 106, 206, 201, 202, 203, 204, 205, 207 }
+local elements = {
+    [0] = { icon = "friends", color = { r = 1, g = 0.945, b = 0.84, a = 1 } },
+    { name = "Fire", icon = "flame", color = { r = 0.95, g = 0.45, b = 0.24, a = 1 } }, { name = "Water", icon = "drop", color = { r = 0.35, g = 0.72, b = 0.79, a = 1 } },
+    { name = "Air", icon = "leaf", color = { r = 0.46, g = 0.63, b = 0.53, a = 1 } }, { name = "Earth", icon = "rock", color = { r = 0.79, g = 0.47, b = 0.36, a = 1 } },
+    { name = "Thd", icon = "moon", color = { r = 0.55, g = 0.42, b = 0.66, a = 1 } }, { name = "God", icon = "star", color = { r = 1, g = 0.77, b = 0.35, a = 1 } },
+}
+-- Of the strongest in town.
+local stats = { { "max_hp", 45000 }, { "atk", 4200 }, { "def", 1200 }, { "bre", 800 } }
+
+local function Row(class, id) return app.TamselCore.ConfigManager.Instance:GetConfigFromDic(class, id) end
+local function ElementOf(card)
+    for number = 1, #elements do if tostring(card.Elements) == elements[number].name then return number end end
+    return 0
+end
+
+function Roster:OnOpen()
+    for number = 0, #elements do
+        local disc = self.marked["lumobtn_Element" .. number]
+        disc.Node:Get(app.Image).Color = elements[number].color
+        disc.Transform:Find("Icon").Node:Get(app.LumoImage).SpriteName = elements[number].icon
+    end
+    local drag = self.marked.lumodrag_Turn
+    drag.OnDragMoveEx = function(x) self.turn = self.turn - x * 0.5 self:Turn() end
+    app.EventTriggerListener.Get(drag.Node).onClick = function() self:Touch() end
+    self.id = cards[1]
+    self:Sort(0)
+    self:Choose(cards[1])
+end
+
+function Roster:Sort(element)
+    self.shown = {}
+    for _, id in ipairs(cards) do
+        if element == 0 or ElementOf(Row(app.card_cfg, id)) == element then self.shown[#self.shown + 1] = id end
+    end
+    for number = 0, #elements do self.marked["lumobtn_Element" .. number].Transform:Find("On").Node.Active = number == element end
+    self.marked.lumolooplist_Cast:StartUpdataDragInfo(#self.shown, function(item, index) self:Fill(item.Node, self.shown[index + 1]) end)
+end
+
+function Roster:Fill(node, id)
+    if not id then return end
+    local card, at = Row(app.card_cfg, id), node.Transform
+    node:Get(app.Image).Color = elements[ElementOf(card)].color
+    at:Find("Head").Node:Get(app.LumoRawImage):LoadImage(card.Icon)
+    at:Find("Text").Node:Get(app.Label).Text = Texts.Get(card.Name)
+    at:Find("On").Node.Active = id == self.id
+    app.EventTriggerListener.Get(node).onClick = function()
+        if id == self.id then return end
+        Sound.Play("ui_tab")
+        if self.chosen and not self.chosen:IsNull() then self.chosen.Active = false end
+        self.chosen = at:Find("On").Node
+        self.chosen.Active = true
+        self:Choose(id)
+    end
+    if id == self.id then self.chosen = at:Find("On").Node end
+end
+
+function Roster:Choose(id)
+    local card = Row(app.card_cfg, id)
+    self.id, self.card, self.look = id, card, 1
+    self.looks = { card.ModelPathHi }
+    for i = 1, card.BattleModelPathLow.Length - 1 do self.looks[#self.looks + 1] = card.BattleModelPathLow[i] end
+    for _, path in ipairs(Army.List(card.TransModelPath)) do self.looks[#self.looks + 1] = path end
+    self.marked.lumobtn_Look.Node.Active = #self.looks > 1
+    self.marked.image_Light.Color = elements[ElementOf(card)].color
+    self:Say("text_Name", Texts.Get(card.Name))
+    self:Say("text_About", Texts.Get("hero." .. id))
+    local attributes = Army.Attributes(id * 10)
+    for i, stat in ipairs(stats) do
+        self.marked["slider_Stat" .. i - 1].Value = math.min(attributes[stat[1]] / stat[2], 1)
+        self:Say("text_Stat" .. i - 1, tostring(attributes[stat[1]]))
+    end
+    self:ShowSkills()
+    self:Invite()
+    if Save.Get("met" .. id, 0) == 0 then
+        Save.Set("met" .. id, 1)
+        Deeds.Done("met")
+    end
+end
+
+function Roster:ShowSkills()
+    local skills = Army.List(self.card.Skills)
+    self.skills = {}
+    for i = 1, SKILLS do
+        local row = skills[i] and Row(app.card_skills_cfg, skills[i])
+        self.skills[i] = row
+        local disc = self.marked["lumobtn_Skill" .. i - 1]
+        disc.Node.Active = row ~= nil
+        if row then disc.Transform:Find("Icon").Node:Get(app.LumoRawImage):LoadImage(row.icon) end
+    end
+    self:Explain(1)
+end
+
+function Roster:Explain(number)
+    for i = 1, SKILLS do self.marked["lumobtn_Skill" .. i - 1].Transform:Find("On").Node.Active = i == number end
+    local skill = self.skills[number]
+    self:Say("text_Skill", skill and Texts.Get(skill.name1) or "")
+    self:Say("text_SkillAbout", skill and Texts.Get(skill.describe1) or "")
+end
+
+-- Whoever stood there before goes when the next one has come.
+function Roster:Invite()
+    local path = self.looks[self.look]
+    Loader.Instance(path, nil, function(figure)
+        if self.isClosed or self.looks[self.look] ~= path then return figure.Node:Destroy() end
+        local before = self.figure
+        self.figure, self.turn = figure, 180
+        self.marked.lumorawimage_Figure.Node:Get(app.RenderToTexture):RenderToRT(figure.Node, 560, 560, 0.78, { x = 0, y = -0.62, z = 10 })
+        if before and not before:IsNull() then before.Node:Destroy() end
+        self:Turn()
+        self:Act(IDLE)
+    end)
+end
+
+function Roster:Turn() if self.figure then self.figure.LocalEuler = { x = 0, y = self.turn, z = 0 } end end
+function Roster:Act(state) self.figure.Node:Get(app.Animator):SetParameter("state", state) end
+
+function Roster:Touch()
+    if not self.figure then return end
+    Sound.Play("ui_tab")
+    self:Act(HABITS[math.random(#HABITS)])
+    local figure = self.figure
+    require("Clock").After(1.8, function() if not self.isClosed and self.figure == figure then self:Act(IDLE) end end)
+end
+
+function Roster:Clicked(key, component, isOn)
+    local name, number = key:match("_(%a+)(%d)$")
+    if not name then return Screen.Clicked(self, key, component, isOn) end
+    Sound.Play("ui_tab")
+    if name == "Skill" then self:Explain(tonumber(number) + 1) else self:Sort(tonumber(number)) end
+end
+
+function Roster:OnLook()
+    Sound.Play("ui_open")
+    self.look = self.look % #self.looks + 1
+    self:Invite()
+end
+
+function Roster:OnFight()
+    self:Close()
+    UIManager.Open("StageMap")
+end
+
+function Roster:OnClose() if self.figure and not self.figure:IsNull() then self.figure.Node:Destroy() end end
+
+return Roster

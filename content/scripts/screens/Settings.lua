@@ -1,0 +1,62 @@
+-- How loud, how fine, in which language, and what else to fetch. Everything counts at once and is remembered.
+local Clock = require "Clock"
+local Save = require "Save"
+local Screen = require "Screen"
+local Sound = require "Sound"
+local Tabs = require "Tabs"
+local Texts = require "Texts"
+
+local Settings = Screen.New { grows = true }
+local LEVELS, PACKAGES = 4, "fair"
+
+-- What was chosen before; called when the game begins. Without a choice it is as fine as the machine can bear.
+function Settings.Recall(fallback)
+    local audio = app.AudioManager.Instance
+    audio.MusicVolume, audio.AudioVolume = Save.Get("music", 1), Save.Get("sound", 1)
+    app.GraphicsQualityManager.Instance:SetTemplateLevel(math.floor(Save.Get("picture", fallback)))
+end
+
+function Settings:OnOpen()
+    local audio, marked = app.AudioManager.Instance, self.marked
+    marked.slider_Music.Value, marked.slider_Sound.Value = audio.MusicVolume, audio.AudioVolume
+    marked.slider_Music.Changed:Add(function(value) audio.MusicVolume = value Save.Set("music", value) end)
+    marked.slider_Sound.Changed:Add(function(value) audio.AudioVolume = value Save.Set("sound", value) end)
+    Tabs.Turn(self, "Picture", LEVELS, math.floor(Save.Get("picture", -1)))
+    self:ShowLanguage()
+    self:Measure()
+end
+
+function Settings:ShowLanguage() Tabs.Turn(self, "Language", #Texts.languages, Texts.Language() == Texts.languages[1] and 0 or 1) end
+
+function Settings:Clicked(key, component, isOn)
+    local name, number = key:match("_(%a+)(%d)$")
+    if not name then return Screen.Clicked(self, key, component, isOn) end
+    Sound.Play("ui_tab")
+    number = math.floor(tonumber(number))
+    if name == "Picture" then
+        Save.Set("picture", number)
+        app.GraphicsQualityManager.Instance:SetTemplateLevel(number)
+        Tabs.Turn(self, "Picture", LEVELS, number)
+    elseif Texts.Language() ~= Texts.languages[number + 1] then
+        Texts.Next()
+        self:ShowLanguage()
+    end
+end
+
+-- How much of the fair has arrived. A game without a package server brings it along.
+function Settings:Measure()
+    if self.isClosed then return end
+    local packages = app.PackageManager.Instance:GetGroup(PACKAGES)
+    local share = packages and packages.Progress or 1
+    self.marked.slider_Fair.Value = share
+    self.marked.lumobtn_Fetch.Node.Active = share < 1
+    self:Show("obj_Here", share >= 1)
+    if self.isFetching and share < 1 then Clock.After(0.2, function() self:Measure() end) end
+end
+
+function Settings:OnFetch()
+    self.isFetching = app.PackageManager.Instance:TryLoadGroup(PACKAGES, function() self:Measure() end, function() Sound.Play("ui_refuse") end)
+    self:Measure()
+end
+
+return Settings

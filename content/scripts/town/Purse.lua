@@ -1,0 +1,46 @@
+-- What the lamp warden owns.
+local Save = require "Save"
+
+local Purse = {}
+local FIRST_COINS, FIRST_THINGS = 1280, "match:3,candle:5,tea:2,acorn:9,button:1,cake:1,firefly:1,yarn:2"
+local things
+
+local function Things()
+    if things then return things end
+    things = {}
+    for thing, count in Save.Get("things", FIRST_THINGS):gmatch("(%a+):(%d+)") do things[thing] = tonumber(count) end
+    return things
+end
+
+function Purse.Coins() return math.floor(Save.Get("coins", FIRST_COINS) + 0.5) end
+
+-- With a space between the thousands.
+function Purse.Written()
+    local text = tostring(Purse.Coins())
+    return #text > 3 and text:sub(1, -4) .. " " .. text:sub(-3) or text
+end
+
+function Purse.Earn(coins)
+    Save.Set("coins", Purse.Coins() + coins)
+    local town = require("UIManager").Find("Town")
+    if town and town.node then town:Refresh() end
+end
+
+-- Whether there were enough.
+function Purse.Pay(coins)
+    if Purse.Coins() < coins then return false end
+    Purse.Earn(-coins)
+    return true
+end
+
+function Purse.Count(thing) return Things()[thing] or 0 end
+
+function Purse.Add(thing, count)
+    Things()[thing] = math.max(Purse.Count(thing) + count, 0)
+    local all = {}
+    for name, number in pairs(things) do all[#all + 1] = name .. ":" .. number end
+    table.sort(all)
+    Save.Set("things", table.concat(all, ","))
+end
+
+return Purse
