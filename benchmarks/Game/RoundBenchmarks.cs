@@ -11,7 +11,8 @@ namespace Benchmarks.Game;
 [InvocationCount(1)]
 public class RoundBenchmarks
 {
-    private const int SecondsUntilUnusedAssetsGo = 11;
+    /// <summary>A sound lies ten seconds in the cache of sounds, then ten in that of all assets.</summary>
+    private const int SecondsUntilUnusedAssetsGo = 21, MillisecondsOfSound = 3000;
 
     private readonly List<(int Assets, long Bytes)> rounds = [];
     private PlayedGame game = null!;
@@ -33,7 +34,7 @@ public class RoundBenchmarks
         PlayedGame.Tell("require('UIManager').Switch('Town')");
         PlayedGame.RunUntil(static () => Scene.Find("MainView") != null && Scene.Find("Title") == null);
         PlayedGame.RunSeconds(1);
-        PlayedGame.Tell("require('BattleFlow').Begin(3001, { 1010, 1020, 1030, 1040, 1050 })");
+        PlayedGame.Tell("math.randomseed(1) require('BattleFlow').Begin(3001, { 1010, 1020, 1030, 1040, 1050 })");
         PlayedGame.RunUntil(static () => Scene.Find("Result") != null);
         PlayedGame.RunSeconds(1);
         PlayedGame.Tell("require('BattleFlow').Leave()");
@@ -41,12 +42,13 @@ public class RoundBenchmarks
         PlayedGame.RunSeconds(1);
         PlayedGame.Tell("require('UIManager').Switch('Title')");
         PlayedGame.RunUntil(static () => Scene.Find("Title") != null);
-        PlayedGame.RunSeconds(SecondsUntilUnusedAssetsGo);
     }
 
     [IterationCleanup]
     public void Count()
     {
+        Thread.Sleep(MillisecondsOfSound); // sounds play on in real time and hold their assets
+        PlayedGame.RunSeconds(SecondsUntilUnusedAssetsGo);
         PlayedGame.Tell("collectgarbage()");
         var bytes = GC.GetTotalMemory(forceFullCollection: true);
         PlayedGame.RunSeconds(1);

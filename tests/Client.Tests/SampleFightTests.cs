@@ -28,11 +28,9 @@ public sealed class SampleFightTests
         Assert.Equal(text, Tell(HeadlessBattle.Create(fight)));
         await other;
 
-        var hash = scene.StateHash();
         scene.ReInit(fight, fight.defender_team.Count > 0);
         scene.InitCmd(fight.fight_cmd);
-        HeadlessBattle.Run(scene);
-        Assert.Equal(hash, scene.StateHash());
+        Assert.Equal(StatesOf(HeadlessBattle.Create(fight)), StatesOf(scene));
     }
 
     /// <summary>Frame by frame, also on another thread and in a world that has fought before.</summary>

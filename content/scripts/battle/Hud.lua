@@ -5,17 +5,17 @@ local Texts = require "Texts"
 local UIManager = require "UIManager"
 
 local Hud = {}
-local BUBBLE, SECONDS, STEP, DEPTH = "UI/Battle/SpeechBubble", 2.6, 0.03, 100
+local BUBBLE, SECONDS, DEPTH = "UI/Battle/SpeechBubble", 2.6, 100
 
 function Hud.Tell(text) UIManager.Open("Notice", { text = text }) end
 
 -- The bubble's tail stays at the speaker's head.
-local function Follow(bubble, speaker, left)
-    if speaker == nil or speaker:IsNull() or left <= 0 or not speaker.Node.ActiveInScene then return bubble.Node:Destroy() end
-    local head = (speaker.TopPoint or speaker.Transform).Position
-    local seen = app.Camera.Main:WorldToScreen(head)
+local function Follow(bubble, speaker, finish)
+    if bubble:IsNull() then return end
+    if speaker:IsNull() or Clock.realNow > finish or not speaker.Node.ActiveInScene then return bubble.Node:Destroy() end
+    local seen = app.Camera.Main:WorldToScreen((speaker.TopPoint or speaker.Transform).Position)
     bubble.Position = Hud.camera:ScreenToWorld { x = seen.x, y = seen.y + 10, z = DEPTH }
-    Clock.After(STEP, function() if not bubble:IsNull() then Follow(bubble, speaker, left - STEP) end end)
+    Clock.After(0, function() Follow(bubble, speaker, finish) end)
 end
 
 -- The program calls this for every line that a monster says.
@@ -25,8 +25,9 @@ function HUDUtilities.ShowHudIDFight(line, _, uid)
     if speaker == nil then return end
     Hud.camera = Hud.camera or app.Scene.Find("UICamera"):Get(app.Camera)
     Loader.Instance(BUBBLE, UIManager.Layer("InfoLayer"), function(bubble)
-        bubble:Find("Text").Node:Get(app.Label).Text = Texts.Get(tostring(line))
-        Follow(bubble, speaker, SECONDS)
+        Loader.Settle(bubble)
+        bubble:Find("Text").Node:Get(app.Label).Text = Texts.Get(line)
+        Follow(bubble, speaker, Clock.realNow + SECONDS)
     end)
 end
 

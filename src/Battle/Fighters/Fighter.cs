@@ -169,6 +169,7 @@ public partial class Fighter : SceneObject
         AI = null;
         SkinSid = SkinIndex = 0;
         VirtualType = EVirtualUnitType.None;
+        VirtualSize = 0;
         VirtualWall = null;
         base.OnDispose();
         Data?.Dispose(scene);

@@ -56,7 +56,7 @@ public sealed class Emission : Component
 
     protected override void OnUpdate()
     {
-        if (!isGlowing) return;
+        if (!isGlowing || m_Animator == null || m_Animator.Controller == null) return;
         var materials = m_effectMaterial!.GetMaterials();
         for (var i = 0; i < materials.Count; i++)
         {

@@ -130,6 +130,20 @@ public sealed class MissileTests
         Assert.Equal(2, FlyOut());
     }
 
+    /// <summary>The one who stands between the middle of the field and the first missile is not on its way.</summary>
+    [Fact]
+    public void A_lob_that_a_missile_sends_off_begins_at_that_missile()
+    {
+        _arena.Place(_arena.Defenders[3], -2).Place(_arena.Foe, -4, 4);
+        var first = Fire(Flying(500, new { Speed = 0.0 }));
+        Hero.Effect.CreateWithAddEffect(Flying(501, new
+        {
+            Trajectory = EBulletMove.ParaCurve, ReferencePoint = EEffectPos.MainMissle, TraceEndPoint = EBulletEndPoint.Foot, BezierPosition = (double[])[0, 0, 0, 0, 0, 1],
+        }), Hero.Uid, _arena.Foe.Uid, _arena.Foe.Trans.Pos, _skill, first);
+        FlyOut();
+        Assert.Equal(["0"], _hits);
+    }
+
     /// <summary>Frames until nothing flies any more.</summary>
     private int FlyOut()
     {

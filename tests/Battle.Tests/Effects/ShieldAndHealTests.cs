@@ -34,6 +34,17 @@ public sealed class ShieldAndHealTests
         Assert.Equal((60, (0, 0, 0)), (Missing, Pool));
     }
 
+    /// <summary>The size is rounded to four places first; its limit is not.</summary>
+    [Theory]
+    [InlineData(0.0000499997, 9, 1)]
+    [InlineData(9, 0.0049997, 0)]
+    public void A_limited_shield_has_whole_points(double share, double limit, long points)
+    {
+        Hero.Data[EFightProp.MaxHp] = 10000;
+        Hero.Give(Buffs.Of(601, ESkillEffectType.EffGuardAHP, [share, limit]), Hero);
+        Assert.Equal(points, Pool.Total);
+    }
+
     [Fact]
     public void An_ended_shield_remembers_what_was_left()
     {

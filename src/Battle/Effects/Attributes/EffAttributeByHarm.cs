@@ -49,11 +49,13 @@ public sealed class EffAttributeByHarm : BaseEffect
             return;
         fighter.RemoveEvent(ESceneObjectEvent.Prop, OnPropChange);
         GiveSaved(fighter);
-        for (var i = 0; i < Bonuses.Length; i++)
+        foreach (var code in PropsType ?? [])
         {
-            var given = TransData[i];
-            TransData[i] = 0;
-            fighter.AddProp(Bonuses[i], -given);
+            if (code < 1 || code > Bonuses.Length)
+                continue;
+            var given = TransData[code - 1];
+            TransData[code - 1] = 0;
+            fighter.AddProp(Bonuses[code - 1], -given);
         }
         Defense = null;
     }

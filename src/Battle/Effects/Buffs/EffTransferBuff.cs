@@ -12,9 +12,11 @@ public sealed class EffTransferBuff : BaseEffect
 
     public override void OnBegin()
     {
+        var self = new EffectRef(this);
         if (Attack is { } author && Bearer is { } bearer && TransferType is >= 0 and <= 3)
             DoTransfer(TransferType < 2 ? author : bearer, TransferType < 2 ? bearer : author, TransferType % 2 == 1);
-        EndSelf();
+        if (self.IsLive)
+            EndSelf();
     }
 
     public override void OnEnd() => Attack = null;

@@ -110,10 +110,13 @@ public abstract partial class BaseDamageEffect : BaseEffect
         return true;
     }
 
+    /// <summary>The skill that a hit counts for: its own, or that of the author's last missile.</summary>
+    protected virtual SkillData? HitSkill => data ?? Attack?.CurrentMissleSkillData;
+
     /// <summary>Writes down who hits whom.</summary>
     public void SetLastAttacker()
     {
-        var skill = data ?? Attack?.CurrentMissleSkillData;
+        var skill = HitSkill;
         if (Attack is { } attacker && Defense is { } defender)
         {
             attacker.SetProp(EFightProp.LastAttackTarget, defender.Uid, true, null, 0, true, null);

@@ -8,11 +8,17 @@ public sealed class EffHealToDmg : BaseDamageEffect
     /// <summary>0 uses up the whole heal, everything else only what has become damage.</summary>
     public int HandleType;
 
+    private SkillData? CurSkillData;
+
+    protected override SkillData? HitSkill => CurSkillData;
+
     /// <summary>Waits for heals.</summary>
     public override void OnBegin()
     {
-        if (BeginWithoutHit())
-            Raise(MinusTriggerEffectState.EffHealToDmg);
+        if (!BeginWithoutHit())
+            return;
+        CurSkillData = base.HitSkill;
+        Raise(MinusTriggerEffectState.EffHealToDmg);
     }
 
     public override void OnBoutUpdate(EBufTimeType type)

@@ -52,9 +52,10 @@ public abstract class LifeStealEffect(EFightProp damage) : BaseHpRecoverEffect
             return;
 
         var bonus = (author.Data[EFightProp.EffDoHpPercent] * LongToFloat) + 1 + (healed.Data[EFightProp.EffHpPercent] * LongToFloat);
+        var lost = watched.Data[damage];
         author.Effect.MinusTriggerCount(ESkillEffectType.EffDoRecoverPercent, MinusTriggerEffectState.EffDoRecoverPercent);
         healed.Effect.MinusTriggerCount(ESkillEffectType.EffHpRecoverPercent, MinusTriggerEffectState.EffHpRecoverPercent);
-        var heal = TryTurnToDmg(healed, (long)(bonus * Steal(watched.Data[damage])));
+        var heal = TryTurnToDmg(healed, (long)(bonus * Steal(lost)));
         heal = TransHpRecover(healed, heal);
         if (use.IsLive)
             AddHp(healed, heal);

@@ -221,7 +221,7 @@ public abstract partial class EffMissle
                 _one.Clear();
                 _one.Add(fighter);
                 Choose(_one, TargetTypes[j], At(TargetParams, j), At(TargetCondition, j), null);
-                if (!Affect(skill, Cfg.TargetEffects[j], use, FollowFirst))
+                if (!Affect(skill, Cfg.TargetEffects[j], use, fighter))
                     return false;
             }
         }
@@ -232,7 +232,7 @@ public abstract partial class EffMissle
     }
 
     /// <summary>Gives effects to whom the skill has just chosen. False: the missile has ended meanwhile.</summary>
-    private bool Affect(SkillData skill, battle_effect_cfg?[] effects, EffectRef use, Action<Fighter>? afterHit)
+    private bool Affect(SkillData skill, battle_effect_cfg?[] effects, EffectRef use, Fighter? hit)
     {
         if (skill.lstFillterFighter.Count == 0)
             return true;
@@ -244,19 +244,19 @@ public abstract partial class EffMissle
             if (chosen[i].UnitType == EUnitType.None)
                 continue;
             chosen[i].Effect.AddEffects(effects, author, skill, this);
-            if (use.IsLive)
-                afterHit?.Invoke(chosen[i]);
+            if (use.IsLive && hit != null)
+                FollowFirst(hit, chosen[i]);
             Engage(owner, chosen[i]);
         }
         pool.Release(chosen);
         return use.IsLive;
     }
 
-    private void FollowFirst(Fighter fighter)
+    private void FollowFirst(Fighter hit, Fighter affected)
     {
         if (_followed == null)
-            React(ELockEvent.ColliderFirstTargetFollow, fighter);
-        if (TargetUid >= 1 && fighter.Uid == TargetUid)
+            React(ELockEvent.ColliderFirstTargetFollow, hit);
+        if (TargetUid >= 1 && affected.Uid == TargetUid)
             AttackedTargetObj = true;
     }
 

@@ -121,7 +121,8 @@ public sealed class EffMissleParaCurve : FlyingMissle
 
     private void StartAtMissile(EffMissle main, QVVector3d offset)
     {
-        MoveFrom = main.Trans.Pos + offset;
+        Trans.SetPos(main.Trans.Pos + offset);
+        MoveFrom = Trans.Pos;
         TargetObj = Scene.GetSceneObject(TargetUid);
         if (TargetObj != null)
             AimAtTarget();

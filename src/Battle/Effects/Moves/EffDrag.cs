@@ -27,18 +27,6 @@ public sealed class EffDrag() : ForcedMoveEffect(EMoveType.EffDrag)
         EffBreak.DispatchBreakEvent(fighter, broken);
     }
 
-    public override void OnEnd()
-    {
-        StopStun();
-        base.OnEnd();
-    }
-
-    public override void OnExEnd()
-    {
-        StopStun();
-        base.OnExEnd();
-    }
-
     private void Pull(Fighter fighter, Fighter author)
     {
         var direction = (author.Trans.Pos - fighter.Trans.Pos).Normalized;
@@ -52,9 +40,9 @@ public sealed class EffDrag() : ForcedMoveEffect(EMoveType.EffDrag)
         Go(MoveTime);
     }
 
-    private void StopStun()
+    protected override void LetGo(Fighter fighter)
     {
-        if (!_isDizzy || Defense is not { IsDie: false } fighter)
+        if (!_isDizzy || fighter.IsDie)
             return;
         _isDizzy = false;
         fighter.RemoveState(EFightState.Dizz);

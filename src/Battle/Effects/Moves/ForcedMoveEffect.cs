@@ -74,6 +74,11 @@ public abstract class ForcedMoveEffect(EMoveType moveType) : BaseEffect
     {
     }
 
+    /// <summary>The mover moves by itself again, but hasn't looked for room yet.</summary>
+    protected virtual void LetGo(Fighter fighter)
+    {
+    }
+
     private bool Step(Fighter fighter)
     {
         var point = BattleUtils.LessEqual(_time, 0) ? Target : QVVector3d.Lerp(From, Target, (GetRealTime() - StartTime) / _time);
@@ -96,6 +101,7 @@ public abstract class ForcedMoveEffect(EMoveType moveType) : BaseEffect
         if (fighter == null)
             return;
         fighter.SetMoveType(EMoveType.None, false);
+        LetGo(fighter);
         Settle(fighter, isInBattle);
     }
 }

@@ -14,6 +14,7 @@ public abstract class KnockBackEffect(EMoveType moveType) : ForcedMoveEffect(mov
         From = OnGround(fighter.Trans.Pos);
         if (EndPoint(OnGround(author.Trans.Pos), author) is not { } end)
             return;
+        BattleScene.FixVector3D(ref end);
         Target = Bounded(From, end, end - From);
         Go(Math.Max(MoveTime, 0) * ShareLeft(end));
     }

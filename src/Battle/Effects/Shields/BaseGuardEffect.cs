@@ -100,13 +100,16 @@ public abstract class BaseGuardEffect : BaseEffect
     }
 
     /// <summary>Whole points of a size after the bearer's bonus on shields, which it uses up.</summary>
-    protected long Enlarge(double size, double most = double.MaxValue)
+    protected long Enlarge(double size, double most = double.MaxValue) => BattleScene.Round(Grown(size, most));
+
+    /// <summary>The same, to four places.</summary>
+    protected double Grown(double size, double most = double.MaxValue)
     {
         var bearer = Defense!; // set before the size is asked
         size = Math.Min(size * ((bearer.Data[EFightProp.EffAddGuardPercent] * LongToFloat) + 1), most);
         BattleScene.FixDouble(ref size);
         bearer.Effect.MinusTriggerCount(ESkillEffectType.EffGuardPercent, MinusTriggerEffectState.EffGuardPercent);
-        return BattleScene.Round(size);
+        return size;
     }
 
     /// <summary>Adds capacity to the bearer's pool.</summary>

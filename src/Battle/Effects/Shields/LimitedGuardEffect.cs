@@ -6,5 +6,5 @@ public abstract class LimitedGuardEffect : BaseGuardEffect
     /// <summary>The hit points that it is a share of.</summary>
     protected abstract long Hp { get; }
 
-    public override long CaculateDmgDR() => Enlarge(DmgDR * Hp, Math.Max(0, attackAtk) * LimitPercent);
+    public override long CaculateDmgDR() => BattleScene.Round(Math.Min(Grown(DmgDR * Hp), Math.Max(0, attackAtk) * LimitPercent));
 }

@@ -30,7 +30,7 @@ public sealed class EffChangeCount : BaseEffect
     {
         var left = effect.GetRemainTriggerCount();
         var most = effect.GetOrignMaxTriggerCount();
-        if (change < 0 && left + change <= 0)
+        if (left + change < 0 || (change < 0 && left + change == 0))
             effect.OnTriggerOver();
         else if (isOverLimit)
             effect.ExtraOverLimitCount += change;

@@ -14,23 +14,23 @@ public sealed partial class EffSummon
         switch (ReferencePoint)
         {
             case EEffectPos.Attacker:
-                place = author.Trans.Pos + Offset(author.Trans.Direction);
+                place = Beside(author.Trans.Pos, author.Trans.Direction);
                 break;
             case EEffectPos.Target:
                 place = TargetUid < 1 ? owner.Trans.Pos : TargetPos;
                 if ((TargetUid < 1 ? owner : Scene.GetSceneObject(TargetUid)) is { } target)
-                    place += Offset(target.Trans.Direction);
+                    place = Beside(place, target.Trans.Direction);
                 ahead = owner.Trans.Forward;
                 break;
             case EEffectPos.Center:
-                place = (Scene.Cfg?.GetCenterPos() ?? QVVector3d.Zero) + Offset(sideDirection);
+                place = Beside(Scene.Cfg?.GetCenterPos() ?? QVVector3d.Zero, sideDirection);
                 ahead = sideDirection;
                 break;
             case EEffectPos.SkillFirstFighter:
                 var points = skill.lstVirtualFighter.Count > 0 ? skill.lstVirtualFighter : skill.lstBeginPositionFighter;
                 if (points is not [{ } first, ..])
                     return;
-                place = first.Trans.Pos + Offset(sideDirection);
+                place = Beside(first.Trans.Pos, sideDirection);
                 ahead = sideDirection;
                 break;
             default:
@@ -41,6 +41,7 @@ public sealed partial class EffSummon
         slave.Trans.Direction = (QVQuaternion.FromAngleAxis(QVVector3d.UnitY, RelativeAngle) * ahead).Normalized;
     }
 
-    private QVVector3d Offset(QVVector3d direction) =>
-        QVQuaternion.FromToRotation(QVVector3d.UnitZ, new QVVector3d(direction.x, 0, direction.z)) * RelativePosition;
+    /// <summary>The row's offset, from the nearest point in the field.</summary>
+    private QVVector3d Beside(QVVector3d place, QVVector3d direction) =>
+        Scene.LimitArea(place) + (QVQuaternion.FromToRotation(QVVector3d.UnitZ, new QVVector3d(direction.x, 0, direction.z)) * RelativePosition);
 }
