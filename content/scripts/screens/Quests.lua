@@ -8,7 +8,7 @@ local Texts = require "Texts"
 local Quests = Screen.New { grows = true }
 local looks = {
     won = { icon = "battle", color = { r = 0.95, g = 0.45, b = 0.24, a = 1 } }, story = { icon = "lantern", color = { r = 1, g = 0.77, b = 0.35, a = 1 } },
-    petted = { icon = "heart", color = { r = 0.84, g = 0.28, b = 0.42, a = 1 } }, letters = { icon = "mail", color = { r = 0.35, g = 0.72, b = 0.79, a = 1 } },
+    lamps = { icon = "flame", color = { r = 0.95, g = 0.45, b = 0.24, a = 1 } }, petted = { icon = "heart", color = { r = 0.84, g = 0.28, b = 0.42, a = 1 } }, letters = { icon = "mail", color = { r = 0.35, g = 0.72, b = 0.79, a = 1 } },
     bought = { icon = "gift", color = { r = 0.55, g = 0.42, b = 0.66, a = 1 } }, met = { icon = "heroes", color = { r = 0.46, g = 0.63, b = 0.53, a = 1 } },
 }
 

@@ -5,8 +5,8 @@ local Screen = require "Screen"
 local UIManager = require "UIManager"
 
 local StageMap = Screen.New { grows = true }
-local MERRIN, TRY, BELL_TOWER, CAMP = 1040, 3012, 3003, 0
-local stages, spots = { 3001, 3002, BELL_TOWER, 3014 }, { 3011, TRY, 3013, CAMP }
+local MERRIN, TRY, BELL_TOWER, CAMP, WALK = 1040, 3012, 3003, 0, -1
+local stages, spots = { 3001, 3002, BELL_TOWER, 3014 }, { 3011, TRY, 3013, CAMP, WALK }
 
 function StageMap.IsWon(stage) return Save.Get("won" .. stage, 0) > 0 end
 
@@ -33,6 +33,7 @@ function StageMap:Clicked(key, component, isOn)
     if not place then return Screen.Clicked(self, key, component, isOn) end
     local stage = (place == "Stage" and stages or spots)[tonumber(number)]
     self:Close()
+    if stage == WALK then return UIManager.Switch("Valley") end
     if stage == CAMP then return require("BattleFlow").Camp() end
     if stage == TRY then return require("BattleFlow").Begin(stage, { MERRIN }) end
     UIManager.Open(stage == BELL_TOWER and "BossHall" or "Lineup", { stage = stage })

@@ -2,7 +2,7 @@
 local Save = require "Save"
 
 local Deeds = {
-    { name = "won", needs = 3, pays = 300 }, { name = "story", needs = 1, pays = 200 }, { name = "petted", needs = 5, pays = 60 },
+    { name = "won", needs = 3, pays = 300 }, { name = "story", needs = 1, pays = 200 }, { name = "lamps", needs = 3, pays = 150 }, { name = "petted", needs = 5, pays = 60 },
     { name = "letters", needs = 3, pays = 60 }, { name = "bought", needs = 2, pays = 80 }, { name = "met", needs = 4, pays = 60 },
 }
 

@@ -51,6 +51,7 @@ public sealed class Generators(StepCache cache)
             steps.Add(("lampyard", modelled, ArenaAssets.Lampyard));
             steps.Add(("millpond", modelled, ArenaAssets.Millpond));
             steps.Add(("snuffery", modelled, ArenaAssets.Snuffery));
+            steps.Add(("world", modelled, ArenaAssets.Valley));
             steps.Add(("fair", modelled, () => ArenaAssets.GrandFair().Concat(FairPictures.All())));
             steps.Add(("props", modelled, ArenaAssets.SingleProps));
             steps.Add(("effects", [Home + "Models", Home + "Shapes", Home + "Pictures"], () => EffectPictures.Materials().Concat(EffectAssets.All())));

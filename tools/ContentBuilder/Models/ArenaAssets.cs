@@ -30,6 +30,15 @@ public static class ArenaAssets
         yield return Mesh("Common/Arenas/Snuffery/backdrop", tower.Backdrop);
     }
 
+    public static IEnumerable<Asset> Valley()
+    {
+        Valley valley = new Valley().Build();
+        yield return Mesh("Common/Arenas/Valley/set", valley.Set);
+        yield return Mesh("Common/Arenas/Valley/backdrop", valley.Backdrop);
+        yield return Mesh("Common/Arenas/Valley/water", valley.Water);
+        yield return Mesh("Common/Arenas/Valley/wheel", PondProps.Wheel());
+    }
+
     /// <summary>In the bundle of the arena itself, which comes from the package server as one file.</summary>
     public static IEnumerable<Asset> GrandFair()
     {

@@ -1,0 +1,132 @@
+-- A walk along the road. Whoever stands before something is told what it is; a touch tries it.
+local Clock = require "Clock"
+local Deeds = require "Deeds"
+local Loader = require "Loader"
+local Screen = require "Screen"
+local Sound = require "Sound"
+local Texts = require "Texts"
+local UIManager = require "UIManager"
+
+local Valley = Screen.New { layer = "SceneLayer" }
+local IDLE, RUN, SPEED, TURN = 4, 1, 3.4, 12
+local RAIN = "Scenes/common/Weather/RainWeather/Rain Particle System"
+local WEST, EAST, SOUTH, NORTH = -25, 26.5, -3.2, 3.4
+local keys = { { "Left", "A", 270 }, { "Right", "D", 90 }, { "Up", "W", 0 }, { "Down", "S", 180 } }
+local doors = { court = "Town", mill = "Story" }
+
+function Valley:OnOpen()
+    self.node.Name = "ValleyView"
+    self.stick = self.marked.obj_Stick:Get(app.WorldTouch)
+    app.WorldItemControl.ConstLuaCallBack = function(who, isNear, _, item)
+        if self.walker and who == self.walker.Node.InstanceId then self:Meet(item, isNear) end
+    end
+    Loader.Instance("Scenes/World/Valley", nil, function(world)
+        if self.isClosed then return world.Node:Destroy() end
+        Loader.Settle(world)
+        self.world, self.walker = world.Node, world:Find("Walker")
+        Loader.Instance("Roles/Tansy/high", self.walker, function(tansy)
+            if self.isClosed then return end
+            Loader.Settle(tansy)
+            self.tansy, self.animator = tansy, tansy.Node:Get(app.Animator)
+            self:Begin()
+        end)
+    end)
+end
+
+function Valley:Begin()
+    local setting = self.world:Get(app.WorldSetting)
+    setting:Init()
+    local camera = setting.SceneCamera
+    camera.Target, camera.DisablePositionSynchronization = self.walker, false
+    self.walker.Node:Get(app.WorldCameraControl).CurrentBindCamera = camera
+    self.walker.Node.Active = true
+    self.stick.cam = camera.Node:Get(app.Camera)
+    self.heading, self.last = 90, Clock.realNow
+    self:Walk()
+end
+
+-- Degrees from the north, or nothing.
+function Valley:Way()
+    if self.stick.IsTouching then return self.stick.TouchAngle end
+    local x, z = 0, 0
+    for _, key in ipairs(keys) do
+        if app.Keyboard.IsDown(app.KeyCode[key[1]]) or app.Keyboard.IsDown(app.KeyCode[key[2]]) then
+            x, z = x + math.sin(math.rad(key[3])), z + math.cos(math.rad(key[3]))
+        end
+    end
+    if math.abs(x) + math.abs(z) > 0.5 then return math.deg(math.atan(x, z)) end
+end
+
+function Valley:Walk()
+    if self.isClosed then return end
+    local way, seconds = self:Way(), math.min(Clock.realNow - self.last, 0.1)
+    self.last = Clock.realNow
+    if way then
+        local place = self.walker.Position
+        local x, z = place.x, place.z
+        x, z = x + math.sin(math.rad(way)) * SPEED * seconds, z + math.cos(math.rad(way)) * SPEED * seconds
+        self.walker.Position = { x = math.max(WEST, math.min(x, EAST)), y = 0, z = math.max(SOUTH, math.min(z, NORTH)) }
+        self.heading = self.heading + ((way - self.heading + 540) % 360 - 180) * math.min(TURN * seconds, 1)
+    end
+    self.tansy.LocalEuler = { x = 0, y = self.heading, z = 0 }
+    local state = way and RUN or IDLE
+    if state ~= self.state then self.animator:SetParameter("state", state) end
+    self.state = state
+    Clock.After(0, function() self:Walk() end)
+end
+
+function Valley:Meet(item, isNear)
+    if self.isClosed then return end
+    local name = item.Name:match("_(%w+)$")
+    if isNear and item.Name:find("^Lamp") and item.Transform:Find("Lit").Node.Active then return end
+    if isNear then self.near = item elseif self.near == item then self.near = nil end
+    self.marked.lumobtn_Act.Node.Active = self.near ~= nil
+    if self.near then self.marked.lumobtn_Act.Transform:Find("Text").Node:Get(app.Label).Text = Texts.Get("valley." .. (tonumber(name) and "lamp" or name)) end
+end
+
+function Valley:OnAct()
+    local item = self.near
+    if not item then return end
+    local name = item.Name:match("_(%w+)$")
+    if tonumber(name) then return self:LightLamp(item) end
+    if doors[name] then return UIManager.Switch(doors[name]) end
+    if name == "tower" then return UIManager.Open("BossHall") end
+    Sound.Play("cast_water")
+    self.marked.lumobtn_Act.Transform:Find("Text").Node:Get(app.Label).Text = Texts.Get("valley.splash" .. math.random(3))
+end
+
+function Valley:LightLamp(lamp)
+    Sound.Play("cast_fire")
+    lamp.Transform:Find("Dark").Node.Active = false
+    lamp.Transform:Find("Lit").Node.Active = true
+    Deeds.Done("lamps")
+    self:Meet(lamp, false)
+end
+
+-- It rains until the next touch.
+function Valley:OnRain()
+    Sound.Play("cast_water")
+    local weather = app.GraphicsManager.Instance.CurWeatherSys
+    if self.rain then
+        weather:SwitchWeather(nil)
+        self.rain:Destroy()
+        self.rain = nil
+        return
+    end
+    Loader.Instance(RAIN, self.world and self.world.Transform, function(rain)
+        if self.isClosed or self.rain then return rain.Node:Destroy() end
+        self.rain = rain.Node
+        weather:SwitchWeather(self.rain)
+    end)
+end
+
+function Valley:OnHome() UIManager.Switch("Town") end
+function Valley:OnBack() self:OnHome() end
+
+function Valley:OnClose()
+    app.WorldItemControl.ConstLuaCallBack = nil
+    if self.rain then app.GraphicsManager.Instance.CurWeatherSys:SwitchWeather(nil) end
+    if self.world then self.world:Destroy() end
+end
+
+return Valley
