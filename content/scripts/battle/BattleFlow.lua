@@ -18,6 +18,7 @@ local KINDS = {
     WorldBoss = 5, GuildBoss = 7, RogueLikeBoss = 10, SeasonBoss = 12, Guard = 13, Siege = 16, HeroTry = 21, HeianBenYuan = 24, Standby7 = SOUL_DUEL
 }
 local JOINT_SKILLS_BY_THEMSELVES = 67
+local PRACTICE_POST = 3014
 local CAMP, BANDS = { stage = 3001, heroes = { 1010, 1020, 1030, 1040, 1050 } }, 12
 
 -- The stage and the heroes of the present battle, its result, the call that ends it, and the figures that wait for it.
@@ -170,6 +171,7 @@ local function Loaded()
         Controller():SetBattleStart()
         Controller():ShowBattleTeam()
         if isCamp then UIManager.Open("IdleCamp", { view = Controller().View.Node }) else ShowFoes() end
+        if stage == PRACTICE_POST then UIManager.Open("PracticePost") end
     end)
 end
 

@@ -9,7 +9,7 @@ namespace ContentBuilder.Pictures;
 /// <summary>Everything on one sheet, to see at a glance whether it was made by the same hand.</summary>
 public static class ContactSheet
 {
-    private const int Width = 2240, Margin = 24, SilhouetteHeight = 40;
+    private const int Width = 2240, Room = 6000, Margin = 24, SilhouetteHeight = 40;
 
     private static readonly (string Name, Func<Shape> Make)[] Things =
     [
@@ -24,9 +24,10 @@ public static class ContactSheet
         Figure[] figures = [.. Bundles.Generators.AllFigures.Select(figure => figure.Build())];
         SKBitmap[] models = Rendered(figures.Select(figure => (Standing(figure).Turn(0, 180, 0), 300, 340)));
         SKBitmap[] things = Rendered(Things.Select(thing => (thing.Make(), 300, 260)));
-        Picture[] pictures = [.. SignPictures.All(), .. BattlePictures.All().Skip(1)], icons = [.. IconPictures.All(), .. EmojiPictures.Pictures(), .. ItemPictures.All()];
+        Picture[] pictures = [.. SignPictures.All(), .. BattlePictures.All().Skip(1), .. PetPictures.Pictures()], icons = [.. IconPictures.All(), .. EmojiPictures.Pictures(), .. ItemPictures.All()];
 
-        return Picture.Draw("sheet", Width, 3800, canvas =>
+        float end = 0;
+        Picture sheet = Picture.Draw("sheet", Width, Room, canvas =>
         {
             canvas.Clear(Ink.Color(Palette.Dusk.Step(0.3f)));
             float y = Margin;
@@ -36,8 +37,11 @@ public static class ContactSheet
             y += SilhouetteHeight + Margin;
             y = Row(canvas, things, Things.Select(thing => thing.Name), y);
             y = Row(canvas, pictures.Select(picture => picture.Bitmap), pictures.Select(picture => picture.Name), y, 0.6f);
-            Row(canvas, icons.Select(icon => icon.Bitmap), icons.Select(icon => icon.Name), y, 0.7f);
-        }).ToPng();
+            end = Row(canvas, icons.Select(icon => icon.Bitmap), icons.Select(icon => icon.Name), y, 0.7f);
+        });
+        using var used = new SKBitmap();
+        sheet.Bitmap.ExtractSubset(used, new SKRectI(0, 0, Width, (int)end));
+        return new Picture("sheet", used).ToPng();
     }
 
     private static Shape Standing(Figure figure)

@@ -8,8 +8,9 @@ public static class PetPictures
 {
     private const int Width = 360, Height = 300;
 
-    public static IEnumerable<Asset> All() =>
-        Portraits.Single("Images/Pet/hoot_1", Draw(Owl(38))).Concat(Portraits.Single("Images/Pet/hoot_2", Draw(Owl(-26)))).Concat(Portraits.Single("Images/Pet/slowpoke", Draw(Snail())));
+    public static IEnumerable<Picture> Pictures() => [new("hoot_1", Draw(Owl(38))), new("hoot_2", Draw(Owl(-26))), new("slowpoke", Draw(Snail()))];
+
+    public static IEnumerable<Asset> All() => Pictures().SelectMany(picture => Portraits.Single("Images/Pet/" + picture.Name, picture.Bitmap));
 
     private static SKBitmap Draw(Shape pet) =>
         new ModelRenderer(Width, Height) { OutlinePixels = 3 }.Draw(pet, new View(new Vector3(-0.5f, 1.0f, -4.4f), new Vector3(0, 0.55f, 0), 27)).ToBitmap();
@@ -44,10 +45,10 @@ public static class PetPictures
             snail.Add(Make.Sweep([new(-0.9f, 0.74f, side * 0.07f), new(-0.95f, 0.95f, side * 0.12f)], [0.03f, 0.022f], 7, 2).Paint(skin, Grain.Cloth));
             snail.Add(Make.Ball(0.055f, 12).Move(-0.96f, 0.98f, side * 0.12f).Paint(Palette.Night, Grain.Clay));
         }
-        Vector3[] spiral = [.. Enumerable.Range(0, 22).Select(i => new Vector3(MathF.Cos(i * 0.62f + 2.4f), MathF.Sin(i * 0.62f + 2.4f), 0) * (0.5f - i * 0.0225f) + new Vector3(0.12f, 0.62f, -0.012f * i))];
+        Vector3[] spiral = [.. Enumerable.Range(0, 22).Select(i => new Vector3(MathF.Cos(i * 0.62f + 4.1f), MathF.Sin(i * 0.62f + 4.1f), 0) * (0.5f - i * 0.0225f) + new Vector3(0.12f, 0.62f, -0.012f * i))];
         snail.Add(Make.Sweep(spiral, [.. spiral.Select((_, i) => 0.2f - i * 0.0072f)], 14, 3).PaintUp(house.Step(-0.2f), house.Step(0.25f), Grain.Wood));
-        snail.Add(Make.Sweep([new(-0.02f, 1.2f, 0), new(0, 1.42f, 0)], [0.025f, 0.02f], 6, 1).Paint(Palette.Night, Grain.Wood));
-        snail.Add(Make.LatheCurve(2, 8, (0, 0), (0.07f, 0.06f), (0.04f, 0.18f), (0, 0.28f)).Move(0, 1.42f, 0).Paint(Palette.Lamp.Step(0.1f), Grain.Clay));
+        snail.Add(Make.Sweep([new(0.1f, 1.05f, 0), new(0.12f, 1.32f, 0)], [0.025f, 0.02f], 6, 1).Paint(Palette.Night, Grain.Wood));
+        snail.Add(Make.LatheCurve(2, 8, (0, 0), (0.07f, 0.06f), (0.04f, 0.18f), (0, 0.28f)).Move(0.12f, 1.32f, 0).Paint(Palette.Lamp.Step(0.1f), Grain.Clay));
         return snail;
     }
 }
