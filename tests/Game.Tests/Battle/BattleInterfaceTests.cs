@@ -1,3 +1,5 @@
+using Game.Assets.Pools;
+using TamselCore;
 using static BattleDef;
 
 namespace Game.Tests.Battle;
@@ -138,7 +140,11 @@ public sealed class BattleInterfaceTests : IDisposable
         box.AnchoredPosition = new(-400, -200);
         var ground = new Node("Drops", screen).Add<UiRect>();
         var drops = ground.Node.Add<AfkShowDropEff>();
-        battle.Run(2);
+        // what has been loaded before comes in the same frame for all three
+        var loaded = 0;
+        foreach (var row in (long[])[14, 15, 16, 18, 19])
+            FPoolManager.Instance.LoadObjectFromPool(ConfigManager.Instance.GetConfigFromDic<fight_effect_cfg>(row)!.Path, screen, (_, _) => loaded++, "Default");
+        battle.RunUntil(() => loaded == 5);
         drops.SetData(true, true, true);
         var beaten = 0;
         foreach (var foe in battle.Scene.Battle.Defenders!.AllFighters!) foe!.AddEvent(ESceneObjectViewEvent.Die, _ => beaten++);

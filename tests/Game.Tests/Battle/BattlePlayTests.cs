@@ -27,10 +27,18 @@ public sealed class BattlePlayTests : IDisposable
         ShowLastFight();
         Assert.Equal(played, Finish());
 
-        var headless = new BattleScene(BattleRecordManager.Inst.GetRecord()!.fightArg!, true) { IsWeb = true };
-        headless.InitCmd(BattleRecordManager.Inst.GetRecord()!.fightArg!.fight_cmd);
-        HeadlessBattle.Run(headless);
-        Assert.Equal((played.Frame, played.Result), (headless.Frame, headless.GameOverState));
+        Assert.Equal((played.Frame, played.Result), FightRecordWithoutPicture());
+    }
+
+    /// <summary>Whoever skips gets the fight that would have come.</summary>
+    [Fact]
+    public void ASkippedFightEndsAsItsRecordDoes()
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        battle.Run(100);
+        battle.Scene.Battle.SkipBattle();
+        Assert.InRange(battle.Scene.Frame, 500u, uint.MaxValue);
+        Assert.Equal((battle.Scene.Frame, battle.Scene.GameOverState), FightRecordWithoutPicture());
     }
 
     /// <summary>Only what happens costs anything, not that the fight goes on.</summary>
@@ -48,6 +56,15 @@ public sealed class BattlePlayTests : IDisposable
         }
         costs.Sort();
         Assert.InRange(costs[costs.Count / 4], 0, 200);
+    }
+
+    private static (uint Frame, int Result) FightRecordWithoutPicture()
+    {
+        var fight = BattleRecordManager.Inst.GetRecord()!.fightArg!;
+        var scene = new BattleScene(fight, true) { IsWeb = true };
+        scene.InitCmd(fight.fight_cmd);
+        HeadlessBattle.Run(scene);
+        return (scene.Frame, scene.GameOverState);
     }
 
     private (ulong Hash, uint Frame, int Result, int Bouts) Finish()
