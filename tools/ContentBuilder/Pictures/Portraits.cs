@@ -27,7 +27,7 @@ public static class Portraits
         foreach (Asset asset in Single("Images/Head/" + figure.Name, isHero ? OnGround(head, ground) : head)) yield return asset;
         if (!isHero) yield break;
         foreach (Asset asset in OnCard(figure, figure.Name, standing, acting, ground)) yield return asset;
-        foreach (Asset asset in Single("Images/Battle/Banner/" + card.Card, Face(figure, acting, 512, 320, 1.0f, turn: 24))) yield return asset;
+        foreach (Asset asset in Single("Images/Battle/Banner/" + card.Card, Face(figure, acting, 680, 320, 1.0f, turn: 24, across: 512))) yield return asset;
         if (figure is not Tansy) yield break;
         foreach (Asset asset in OnCard(figure, $"{figure.Name}_{FigureAssets.Skin}", InSkin(standing), InSkin(acting), Palette.Pond)) yield return asset;
     }
@@ -61,7 +61,8 @@ public static class Portraits
         return Skinning.Bend(figure, pose);
     }
 
-    private static SKBitmap Face(Figure figure, Shape shape, int width, int height, float room, float turn = 14)
+    /// <param name="across">How much of the width the head may take; beside it is room for what the hands hold.</param>
+    private static SKBitmap Face(Figure figure, Shape shape, int width, int height, float room, float turn = 14, int across = 0)
     {
         Vector3 head = figure.Rest(FigureBone.Head);
         // who flies carries the head higher than at rest
@@ -69,12 +70,12 @@ public static class Portraits
         // broad heads need as much room as high ones
         float half = figure.Mesh.Positions.Where((_, i) => figure.Mesh.Bones[i].First == (int)FigureBone.Head).Select(p => MathF.Abs(p.X)).DefaultIfEmpty(0.15f).Max();
         float tall = Math.Max(figure.Top - head.Y, 0.3f);
-        float size = Math.Clamp(half * 1.7f * height / width, tall, tall * 1.3f) * room, middle = head.Y + (figure.Top - head.Y) * 0.42f - (room - 1) * 0.16f + lift;
+        float size = Math.Clamp(half * 1.7f * height / (across > 0 ? across : width), tall, tall * 1.3f) * room, middle = head.Y + (figure.Top - head.Y) * 0.42f - (room - 1) * 0.16f + lift;
         var target = new Vector3(0, middle, 0);
         const float fieldOfView = 24;
         float distance = size * 0.62f / MathF.Tan(fieldOfView * MathF.PI / 360);
         (float sin, float cos) = MathF.SinCos(turn * MathF.PI / 180);
-        return new ModelRenderer(width, height) { OutlinePixels = width / 90f }
+        return new ModelRenderer(width, height) { OutlinePixels = (across > 0 ? across : width) / 90f }
             .Draw(shape.Copy().Turn(0, 180, 0), new View(target + new Vector3(sin * distance, distance * 0.1f, -cos * distance), target, fieldOfView)).ToBitmap();
     }
 
