@@ -46,4 +46,7 @@ function PracticePost:Clicked(key, component, isOn)
     Tabs.Turn(self, "Target", 2, number)
 end
 
+-- The fight behind it rests.
+function PracticePost:OnBack() require("BattleFlow").Rest() end
+
 return PracticePost

@@ -100,7 +100,7 @@ function Town:Clicked(key, component, isOn)
     self:Tell(Texts.Get("town.closed"))
 end
 
-function Town:OnPractice() require("Practice").Fight() end
+function Town:OnPractice() require("BattleFlow").Practise() end
 
 -- Whoever has read it finds no red point any more.
 function Town:OnNotice()
