@@ -1,5 +1,29 @@
 using static BattleDef;
 
+public sealed class EffSaveStateCfg : EffectCfg<EffSaveState>
+{
+    public readonly int IsRecordHp;
+    public readonly int IsRecordMp;
+    public readonly int HpCanLessReturn;
+    public readonly int MpCanLessReturn;
+
+    public EffSaveStateCfg(battle_effect_cfg row) : base(row, 4)
+    {
+        IsRecordHp = Whole(0);
+        IsRecordMp = Whole(1);
+        HpCanLessReturn = Whole(2);
+        MpCanLessReturn = Whole(3);
+    }
+
+    protected override void Fill(EffSaveState effect)
+    {
+        effect.IsRecordHp = IsRecordHp;
+        effect.IsRecordMp = IsRecordMp;
+        effect.HpCanLessReturn = HpCanLessReturn;
+        effect.MpCanLessReturn = MpCanLessReturn;
+    }
+}
+
 /// <summary>Gives the bearer back what it had when the effect began.</summary>
 public sealed class EffSaveState : BaseEffect
 {

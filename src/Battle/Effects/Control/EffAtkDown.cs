@@ -1,5 +1,7 @@
 using static BattleDef;
 
+public sealed class EffAtkDownCfg(battle_effect_cfg row) : EffectCfg<EffAtkDown>(row, refusals: EFightState.Disappear);
+
 /// <summary>The stun that can be renewed, lengthened and shortened.</summary>
 public sealed class EffAtkDown : BaseEffect
 {

@@ -1,5 +1,7 @@
 using static BattleDef;
 
+public sealed class EffBreakCfg(battle_effect_cfg row) : EffectCfg<EffBreak>(row);
+
 /// <summary>Interrupts a cast.</summary>
 public sealed class EffBreak : BaseEffect
 {

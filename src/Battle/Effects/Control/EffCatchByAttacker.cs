@@ -1,5 +1,17 @@
 using static BattleDef;
 
+public sealed class EffCatchByAttackerCfg : EffectCfg<EffCatchByAttacker>
+{
+    public readonly double MoveTime;
+
+    public EffCatchByAttackerCfg(battle_effect_cfg row) : base(row, 1, EFightState.Disappear, EFightState.HoldEX)
+    {
+        MoveTime = Plain(0);
+    }
+
+    protected override void Fill(EffCatchByAttacker effect) => effect.MoveTime = MoveTime;
+}
+
 /// <summary>Carried by the author, as far from it as it was.</summary>
 public sealed class EffCatchByAttacker() : CatchEffect(EMoveType.EffCatchByAttacker)
 {

@@ -1,5 +1,7 @@
 using static BattleDef;
 
+public sealed class EffDisappearCfg(battle_effect_cfg row) : EffectCfg<EffDisappear>(row);
+
 /// <summary>Takes its bearer out of play.</summary>
 public sealed class EffDisappear() : FighterStateEffect(EFightState.Disappear)
 {

@@ -1,5 +1,17 @@
 using static BattleDef;
 
+public sealed class EffFearCfg : EffectCfg<EffFear>
+{
+    public readonly double Percent;
+
+    public EffFearCfg(battle_effect_cfg row) : base(row, 1, EFightState.Disappear)
+    {
+        Percent = Plain(0);
+    }
+
+    protected override void Fill(EffFear effect) => effect.Percent = Percent;
+}
+
 /// <summary>The bearer runs away from the author.</summary>
 public sealed class EffFear() : ForcedWalkEffect(EFightState.Fear)
 {

@@ -1,5 +1,7 @@
 using static BattleDef;
 
+public sealed class EffHoldCfg(battle_effect_cfg row) : EffectCfg<EffHold>(row);
+
 /// <summary>Cannot walk; may still be pushed.</summary>
 public sealed class EffHold() : FighterStateEffect(EFightState.Hold)
 {

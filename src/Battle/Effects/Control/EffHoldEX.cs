@@ -1,5 +1,7 @@
 using static BattleDef;
 
+public sealed class EffHoldEXCfg(battle_effect_cfg row) : EffectCfg<EffHoldEX>(row);
+
 /// <summary>Cannot be moved at all.</summary>
 public sealed class EffHoldEX() : FighterStateEffect(EFightState.HoldEX)
 {

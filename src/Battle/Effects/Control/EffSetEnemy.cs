@@ -1,3 +1,5 @@
+public sealed class EffSetEnemyCfg(battle_effect_cfg row) : EffectCfg<EffSetEnemy>(row);
+
 /// <summary>Points the bearer at what the skill has aimed at.</summary>
 public sealed class EffSetEnemy : BaseEffect
 {

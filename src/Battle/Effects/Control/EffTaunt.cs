@@ -1,3 +1,5 @@
+public sealed class EffTauntCfg(battle_effect_cfg row) : EffectCfg<EffTaunt>(row);
+
 /// <summary>The bearer fights the author.</summary>
 public sealed class EffTaunt : BaseEffect
 {

@@ -1,5 +1,7 @@
 using static BattleDef;
 
+public sealed class EffTransCfg(battle_effect_cfg row) : EffectCfg<EffTrans>(row);
+
 /// <summary>Transforms the bearer: it fights with its other set of skills. The first of several to end turns it back.</summary>
 public sealed class EffTrans : BaseEffect
 {

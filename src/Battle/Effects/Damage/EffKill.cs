@@ -1,5 +1,7 @@
 using static BattleDef;
 
+public sealed class EffKillCfg(battle_effect_cfg row) : EffectCfg<EffKill>(row);
+
 /// <summary>Kills the bearer, whatever protects it.</summary>
 public sealed class EffKill : BaseEffect
 {

@@ -1,5 +1,17 @@
 using static BattleDef;
 
+public sealed class EffAverageHealCfg : EffectCfg<EffAverageHeal>
+{
+    public readonly int AverageType;
+
+    public EffAverageHealCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        AverageType = Whole(0);
+    }
+
+    protected override void Fill(EffAverageHeal effect) => effect.AverageType = AverageType;
+}
+
 /// <summary>Spreads the bearer's heals evenly over all who carry the same effect from the same author.</summary>
 public sealed class EffAverageHeal : BaseHpRecoverEffect
 {

@@ -1,5 +1,7 @@
 using static BattleDef;
 
+public sealed class EffBalanceHpCfg(battle_effect_cfg row) : EffectCfg<EffBalanceHp>(row);
+
 /// <summary>Keeps all who carry it from the same author at the same part of their hit points.</summary>
 public sealed class EffBalanceHp : BaseEffect
 {

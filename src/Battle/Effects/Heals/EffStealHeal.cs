@@ -1,5 +1,23 @@
 using static BattleDef;
 
+public sealed class EffStealHealCfg : EffectCfg<EffStealHeal>
+{
+    public readonly double StealPercent;
+    public readonly int StealType;
+
+    public EffStealHealCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        StealPercent = Plain(0);
+        StealType = Whole(1);
+    }
+
+    protected override void Fill(EffStealHeal effect)
+    {
+        effect.StealPercent = StealPercent;
+        effect.StealType = StealType;
+    }
+}
+
 /// <summary>Takes a part of heals: of the bearer's for the author, or of the author's for the bearer.</summary>
 public sealed class EffStealHeal : BaseHpRecoverEffect
 {

@@ -1,5 +1,17 @@
 using static BattleDef;
 
+public sealed class EffChaseTargetCfg : EffectCfg<EffChaseTarget>
+{
+    public readonly double Speed;
+
+    public EffChaseTargetCfg(battle_effect_cfg row) : base(row, 1, EFightState.Disappear, EFightState.HoldEX)
+    {
+        Speed = Plain(0);
+    }
+
+    protected override void Fill(EffChaseTarget effect) => effect.SpeedPerSecond = Speed;
+}
+
 /// <summary>Runs after somebody, frame by frame, for as long as the effect lasts.</summary>
 public sealed class EffChaseTarget : BaseEffect
 {

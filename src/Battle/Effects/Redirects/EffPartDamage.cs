@@ -1,5 +1,17 @@
 using static BattleDef;
 
+public sealed class EffPartDamageCfg : EffectCfg<EffPartDamage>
+{
+    public readonly double DamagePercent;
+
+    public EffPartDamageCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        DamagePercent = Plain(0);
+    }
+
+    protected override void Fill(EffPartDamage effect) => effect.DamagePercent = DamagePercent;
+}
+
 /// <summary>The author takes a part of the bearer's damage.</summary>
 public sealed class EffPartDamage : BaseDamageTransEffect
 {

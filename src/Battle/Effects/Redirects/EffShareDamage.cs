@@ -1,5 +1,17 @@
 using static BattleDef;
 
+public sealed class EffShareDamageCfg : EffectCfg<EffShareDamage>
+{
+    public readonly int ShareType;
+
+    public EffShareDamageCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        ShareType = Whole(0);
+    }
+
+    protected override void Fill(EffShareDamage effect) => effect.ShareType = ShareType;
+}
+
 /// <summary>Spreads the bearer's damage evenly over all who carry the same effect from the same author.</summary>
 public sealed class EffShareDamage : BaseDamageTransEffect
 {

@@ -1,5 +1,21 @@
 using static BattleDef;
 
+public sealed class EffSplitDamageCfg : DamageCfg<EffSplitDamage>
+{
+    public readonly double Percent;
+
+    public EffSplitDamageCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        Percent = Plain(0);
+    }
+
+    protected override void Fill(EffSplitDamage effect)
+    {
+        base.Fill(effect);
+        effect.Percent = Percent;
+    }
+}
+
 /// <summary>The bearer also takes a part of all damage that the author deals.</summary>
 public sealed class EffSplitDamage : BaseDamageTransEffect
 {

@@ -1,5 +1,17 @@
 using static BattleDef;
 
+public sealed class EffLXYAbsorptionCfg : EffectCfg<EffLXYAbsorption>
+{
+    public readonly double RecoverPercent;
+
+    public EffLXYAbsorptionCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        RecoverPercent = Plain(0);
+    }
+
+    protected override void Fill(EffLXYAbsorption effect) => effect.RecoverPercent = RecoverPercent;
+}
+
 /// <summary>The author's hits fill its meter.</summary>
 public sealed class EffLXYAbsorption : BaseEffect
 {

@@ -1,5 +1,17 @@
 using static BattleDef;
 
+public sealed class EffSpChangeCfg : EffectCfg<EffSpChange>
+{
+    public readonly long SpChangeValue;
+
+    public EffSpChangeCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        SpChangeValue = Rounded(0);
+    }
+
+    protected override void Fill(EffSpChange effect) => effect.SpChangeValue = SpChangeValue;
+}
+
 /// <summary>Gives the bearer's side SP or takes some, at once and at each interval.</summary>
 public sealed class EffSpChange : BaseEffect
 {

@@ -1,5 +1,26 @@
 using static BattleDef;
 
+public sealed class EffOverHealTurnGuardCfg : EffectCfg<EffOverHealTurnGuard>
+{
+    public readonly double TransPercent;
+    public readonly double TransTime;
+    public readonly long[]? BuffIds;
+
+    public EffOverHealTurnGuardCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        TransPercent = Plain(0);
+        TransTime = Plain(1);
+        BuffIds = ParamCount > 2 ? LongsFrom(2) : null;
+    }
+
+    protected override void Fill(EffOverHealTurnGuard effect)
+    {
+        effect.TransPercent = TransPercent;
+        effect.TransTime = TransTime;
+        effect.BuffIds = BuffIds;
+    }
+}
+
 /// <summary>A shield that starts empty and grows from what heals bring beyond the bearer's full hit points.</summary>
 public sealed class EffOverHealTurnGuard : BaseGuardEffect
 {

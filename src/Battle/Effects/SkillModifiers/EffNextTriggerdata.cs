@@ -1,3 +1,5 @@
+public sealed class EffNextTriggerdataCfg(battle_effect_cfg row) : EffectCfg<EffNextTriggerdata>(row);
+
 /// <summary>The bearer's cast goes straight on to its next event frame.</summary>
 public sealed class EffNextTriggerdata : BaseEffect
 {

@@ -1,5 +1,7 @@
 using static BattleDef;
 
+public sealed class EffStuntAdditionCfg(battle_effect_cfg row) : EffectCfg<EffStuntAddition>(row);
+
 /// <summary>Each master skill of the bearer brings the effects of this one's children.</summary>
 public sealed class EffStuntAddition : BaseEffect
 {
