@@ -42,24 +42,23 @@ public sealed class EffSaveDamage : AccumulatorEffect
     public ESaveType SaveDamageType;
     public ESaveEndType SaveEndType;
     public bool IsShowVirtualBar;
-    private bool _isRead;
-    private bool _isHit;
-    private bool _hasBar;
+    private bool isRead;
+    private bool isHit;
+    private bool hasBar;
     private SkillData? WhichTriggerMeSuccess;
 
     public override void OnBegin()
     {
         WhichTriggerMeSuccess = data?.WhichTriggerMeSuccess;
         base.OnBegin();
-        if (Defense == null || !IsShowVirtualBar || LimitNum is 0 or long.MaxValue)
-            return;
-        _hasBar = true;
+        if (Defense == null || !IsShowVirtualBar || LimitNum is 0 or long.MaxValue) return;
+        hasBar = true;
         Defense.AddProp(EFightProp.VirtualHpMax, LimitNum);
     }
 
     public override void OnEnd()
     {
-        if (_hasBar)
+        if (hasBar)
         {
             Defense?.AddProp(EFightProp.VirtualHpCost, -Total);
             Defense?.AddProp(EFightProp.VirtualHpMax, -LimitNum);
@@ -71,7 +70,7 @@ public sealed class EffSaveDamage : AccumulatorEffect
 
     public override long GetTotal()
     {
-        _isRead |= SaveEndType == ESaveEndType.CallByChild;
+        isRead |= SaveEndType == ESaveEndType.CallByChild;
         return Total;
     }
 
@@ -83,30 +82,26 @@ public sealed class EffSaveDamage : AccumulatorEffect
             ESaveType.OverOut => (ESceneObjectEvent.OverDamage, OnOverDmgEvent),
             _ => (ESceneObjectEvent.Prop, OnDmgEvent),
         };
-        if (isOn)
-            fighter.AddEvent(key, listener);
-        else
-            fighter.RemoveEvent(key, listener);
+        if (isOn) fighter.AddEvent(key, listener);
+        else fighter.RemoveEvent(key, listener);
     }
 
     protected override void Grown(long added)
     {
-        if (_hasBar)
-            Defense?.AddProp(EFightProp.VirtualHpCost, added);
+        if (hasBar) Defense?.AddProp(EFightProp.VirtualHpCost, added);
     }
 
     private void OnDmgEvent(object[] args)
     {
-        if (_isRead || Defense is not { IsDie: false } bearer || args[0] is not EFightProp prop)
-            return;
+        if (isRead || Defense is not { IsDie: false } bearer || args[0] is not EFightProp prop) return;
         switch (SaveDamageType)
         {
             case ESaveType.Out when prop == EFightProp.LastFinalAtkDamage:
             case ESaveType.In when prop == EFightProp.LastFinalDefDamage:
                 Count(bearer.Data[prop]);
                 break;
-            case ESaveType.SkillTriggerIn when prop == EFightProp.LastFinalDefDamage && !_isHit && ReferenceEquals(args[7], WhichTriggerMeSuccess):
-                _isHit = true;
+            case ESaveType.SkillTriggerIn when prop == EFightProp.LastFinalDefDamage && !isHit && ReferenceEquals(args[7], WhichTriggerMeSuccess):
+                isHit = true;
                 Count(bearer.Data[prop]);
                 break;
         }
@@ -114,7 +109,6 @@ public sealed class EffSaveDamage : AccumulatorEffect
 
     private void OnOverDmgEvent(object[] args)
     {
-        if (!_isRead && Defense is { IsDie: false })
-            Count((long)args[0]);
+        if (!isRead && Defense is { IsDie: false }) Count((long)args[0]);
     }
 }

@@ -46,21 +46,17 @@ public sealed class EffSaveHeal : AccumulatorEffect
             ESaveType.OverOut => (fighter, ESceneObjectEvent.OverHeal, OnOverHeal),
             _ => (Scene.Battle, EStatisticsEvent.ShowHpRecover, OnHpRecover),
         };
-        if (isOn)
-            emitter.AddEvent(key, listener);
-        else
-            emitter.RemoveEvent(key, listener);
+        if (isOn) emitter.AddEvent(key, listener);
+        else emitter.RemoveEvent(key, listener);
     }
 
     private void OnHpRecover(object[] args)
     {
-        if (args.Length >= 3 && ReferenceEquals(args[SaveDamageType == ESaveType.Out ? 1 : 2], Defense))
-            Count((long)args[0]);
+        if (args.Length >= 3 && ReferenceEquals(args[SaveDamageType == ESaveType.Out ? 1 : 2], Defense)) Count((long)args[0]);
     }
 
     private void OnOverHeal(object[] args)
     {
-        if (args.Length >= 1)
-            Count((long)args[0]);
+        if (args.Length >= 1) Count((long)args[0]);
     }
 }

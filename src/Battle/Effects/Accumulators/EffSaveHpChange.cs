@@ -42,29 +42,25 @@ public sealed class EffSaveHpChange : AccumulatorEffect
 
     public int SaveType;
     public ESaveEndType SaveEndType;
-    private bool _isRead;
+    private bool isRead;
 
     public long GetTotalHpChange() => GetTotal();
 
     public override long GetTotal()
     {
-        _isRead |= SaveEndType == ESaveEndType.CallByChild;
+        isRead |= SaveEndType == ESaveEndType.CallByChild;
         return Total;
     }
 
     protected override void Listen(Fighter fighter, bool isOn)
     {
-        if (isOn)
-            fighter.AddEvent(ESceneObjectEvent.Prop, OnPropChange);
-        else
-            fighter.RemoveEvent(ESceneObjectEvent.Prop, OnPropChange);
+        if (isOn) fighter.AddEvent(ESceneObjectEvent.Prop, OnPropChange);
+        else fighter.RemoveEvent(ESceneObjectEvent.Prop, OnPropChange);
     }
 
     private void OnPropChange(object[] args)
     {
-        if (_isRead || args is not [EFightProp.Hp, long loss, ..])
-            return;
-        if ((SaveType == Losses && loss >= 1) || (SaveType == Gains && loss < 0))
-            Count(Math.Abs(loss));
+        if (isRead || args is not [EFightProp.Hp, long loss, ..]) return;
+        if ((SaveType == Losses && loss >= 1) || (SaveType == Gains && loss < 0)) Count(Math.Abs(loss));
     }
 }

@@ -39,20 +39,17 @@ public sealed class EffSaveState : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense == null)
-            return;
+        if (Defense == null) return;
         RecordHpPercent = IsRecordHp == 1 ? HpShare(Defense) : 0;
         RecordMpValue = IsRecordMp == 1 ? Defense.Mp : 0;
     }
 
     public override void BeforeEnd(bool isAbnormal)
     {
-        if (isAbnormal || Defense is not { } fighter)
-            return;
+        if (isAbnormal || Defense is not { } fighter) return;
         if (IsRecordHp == 1 && (HpCanLessReturn == 1 || BattleUtils.Less(HpShare(fighter), RecordHpPercent)))
             fighter.SetHpForce(BattleScene.Round(RecordHpPercent * fighter.Data[EFightProp.MaxHp]), data, true);
-        if (IsRecordMp == 1 && (MpCanLessReturn == 1 || fighter.Mp < RecordMpValue))
-            fighter.SetMpForce(RecordMpValue);
+        if (IsRecordMp == 1 && (MpCanLessReturn == 1 || fighter.Mp < RecordMpValue)) fighter.SetMpForce(RecordMpValue);
     }
 
     public override void OnEnd() => Defense = null;

@@ -17,8 +17,7 @@ public sealed class EffMaxHpChange : MaxHpEffect
 {
     public override void OnEnd()
     {
-        if (Defense is not { } fighter)
-            return;
+        if (Defense is not { } fighter) return;
         Shrink(fighter);
         DoMaxHpChange(fighter, true);
         Defense = null;
@@ -26,8 +25,7 @@ public sealed class EffMaxHpChange : MaxHpEffect
 
     public override void OnExEnd()
     {
-        if (Defense is not { } fighter)
-            return;
+        if (Defense is not { } fighter) return;
         Shrink(fighter);
         SetMaxHp(fighter);
         Defense = null;

@@ -17,8 +17,7 @@ public sealed class EffMaxHpChangeEX : MaxHpEffect
 {
     public override void OnEnd()
     {
-        if (Defense is not { } fighter)
-            return;
+        if (Defense is not { } fighter) return;
         Shrink(fighter);
         DoMaxHpChange(fighter, true);
         Defense = null;

@@ -10,8 +10,7 @@ public sealed class EffNumDRChangeCfg : EffectCfg<EffNumDRChange>
     {
         if (ParamCount < 3)
         {
-            if (Log.IsDebug())
-                Log.Error($"[{nameof(EffNumDRChangeCfg)}]Params err length.");
+            if (Log.IsDebug()) Log.Error($"[{nameof(EffNumDRChangeCfg)}]Params err length.");
             return;
         }
         SourceTarget = Whole(0);
@@ -46,11 +45,9 @@ public sealed class EffNumDRChange : BaseEffect
     public override void OnBegin()
     {
         Defenser = Bearer;
-        if (Defenser == null)
-            return;
+        if (Defenser == null) return;
         TargetFighter = SourceTarget is AuthorOnce or AuthorEachHit ? Scene.GetSceneObject(AuthorUid) as Fighter : Defenser;
-        if (TargetFighter == null)
-            return;
+        if (TargetFighter == null) return;
         Raise(MinusTriggerEffectState.EffNumDRChange);
         Value = IsOnce ? Measure(TargetFighter) : 0;
     }

@@ -42,7 +42,6 @@ public sealed class EffRecordPoint : BaseEffect
             ERecordPointTargetType.Target => data?.FirstAim,
             _ => null,
         };
-        if (owner is { IsDie: false } && place != null)
-            owner.Data.SkillRecordPosint[rid] = place.Trans.Pos;
+        if (owner is { IsDie: false } && place != null) owner.Data.SkillRecordPosint[rid] = place.Trans.Pos;
     }
 }

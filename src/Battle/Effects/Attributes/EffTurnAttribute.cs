@@ -44,22 +44,19 @@ public sealed class EffTurnAttribute : BaseEffect
     public override void OnBegin()
     {
         Defense = PropTypeA is >= 1 and <= 3 && PropTypeB is >= 1 and <= 3 ? Bearer : null;
-        if (Defense == null)
-            return;
+        if (Defense == null) return;
         DoTurn(Defense.Data);
         Defense.AddEvent(ESceneObjectEvent.Prop, OnPropChange);
     }
 
     public override void OnOverlayUpdate()
     {
-        if (Defense != null && OverlayCount != PrevOverlayCount)
-            TurnAnew(Defense.Data);
+        if (Defense != null && OverlayCount != PrevOverlayCount) TurnAnew(Defense.Data);
     }
 
     public override void OnEnd()
     {
-        if (Defense == null)
-            return;
+        if (Defense == null) return;
         Defense.RemoveEvent(ESceneObjectEvent.Prop, OnPropChange);
         CancelTurn(Defense.Data);
         Defense = null;
@@ -67,8 +64,7 @@ public sealed class EffTurnAttribute : BaseEffect
 
     private void OnPropChange(object[] args)
     {
-        if (Defense != null && args.Length >= 5 && args[0] is EFightProp.Atk or EFightProp.Def or EFightProp.Bre)
-            TurnAnew(Defense!.Data);
+        if (Defense != null && args.Length >= 5 && args[0] is EFightProp.Atk or EFightProp.Def or EFightProp.Bre) TurnAnew(Defense!.Data);
     }
 
     private void TurnAnew(FighterData numbers)
@@ -92,8 +88,7 @@ public sealed class EffTurnAttribute : BaseEffect
 
     private void Turn(FighterData numbers, long from, long to)
     {
-        if (TurnType == 1)
-            numbers.TurnDecreaseProps[PropTypeA - 1] += from;
+        if (TurnType == 1) numbers.TurnDecreaseProps[PropTypeA - 1] += from;
         numbers.TurnIncreaseProps[PropTypeB - 1] += to;
     }
 }

@@ -55,13 +55,10 @@ public sealed class EffBuffTimeChange : BaseEffect
     /// <summary>Settles how long an effect will last that somebody is about to get.</summary>
     public static void DoChange(BaseEffect effect)
     {
-        if (effect.BindSceneObject is not Fighter { Data: not null } fighter || effect.IsFixedTime || !effect.IsLastTimeOver)
-            return;
-        if (fighter.HasMinusTriggerState(MinusTriggerEffectState.EffBuffTimeChange) && TryChange(fighter, effect))
-            return;
+        if (effect.BindSceneObject is not Fighter { Data: not null } fighter || effect.IsFixedTime || !effect.IsLastTimeOver) return;
+        if (fighter.HasMinusTriggerState(MinusTriggerEffectState.EffBuffTimeChange) && TryChange(fighter, effect)) return;
         var resistance = fighter.Data[EFightProp.ControlDec];
-        if (effect.ControlType == EffectControlType.Ignore || resistance <= 0)
-            return;
+        if (effect.ControlType == EffectControlType.Ignore || resistance <= 0) return;
         var (time, whole) = (effect.GetLastParameter(EffectLastType.TimeOver), effect.GetInitLastParameter(EffectLastType.TimeOver));
         SetTime(effect, time + (whole * resistance * -0.0001));
     }
@@ -69,22 +66,19 @@ public sealed class EffBuffTimeChange : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense is not { } fighter)
-            return;
+        if (Defense is not { } fighter) return;
         Register(fighter.Data, OverlayCount);
         Raise(MinusTriggerEffectState.EffBuffTimeChange);
     }
 
     public override void OnOverlayUpdate()
     {
-        if (Defense != null && OverlayCount != PrevOverlayCount)
-            Register(Defense.Data, OverlayCount - PrevOverlayCount);
+        if (Defense != null && OverlayCount != PrevOverlayCount) Register(Defense.Data, OverlayCount - PrevOverlayCount);
     }
 
     public override void OnEnd()
     {
-        if (Defense is not { } fighter)
-            return;
+        if (Defense is not { } fighter) return;
         Defense = null;
         Register(fighter.Data, -OverlayCount);
         Lower();
@@ -95,8 +89,7 @@ public sealed class EffBuffTimeChange : BaseEffect
         var changes = fighter.Scene.Pool.Create<EffectList>();
         fighter.Effect.GetSkillEffectTypeLst(changes, ESkillEffectType.EffBuffTimeChange);
         var isChanged = changes.Count > 0;
-        if (isChanged)
-            DoChangeTime(fighter, effect);
+        if (isChanged) DoChangeTime(fighter, effect);
         for (var i = 0; i < changes.Count; i++)
         {
             if (changes.IsLive(i) && changes[i] is EffBuffTimeChange change
@@ -155,7 +148,6 @@ public sealed class EffBuffTimeChange : BaseEffect
 
     private static void Add<TItem, TKey>(Dictionary<TKey, long> sums, TItem[]? items, Func<TItem, TKey> keyOf, long change) where TKey : notnull
     {
-        foreach (var item in items ?? [])
-            sums[keyOf(item)] = sums.GetValueOrDefault(keyOf(item)) + change;
+        foreach (var item in items ?? []) sums[keyOf(item)] = sums.GetValueOrDefault(keyOf(item)) + change;
     }
 }

@@ -28,8 +28,7 @@ public sealed class EffBuffTypeDR : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense is not { Effect.ImmuneStateDic: var refused } || refused.ContainsKey(Sid))
-            return;
+        if (Defense is not { Effect.ImmuneStateDic: var refused } || refused.ContainsKey(Sid)) return;
         var kinds = new List<long>(ImmuneState ?? []);
         QVUtils.BubbleSort(kinds, (a, b) => a.CompareTo(b));
         refused.Add(Sid, kinds);

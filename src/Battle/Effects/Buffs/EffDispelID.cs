@@ -20,7 +20,6 @@ public sealed class EffDispelID : BaseEffect
         var self = new EffectRef(this);
         var container = Bearer?.Effect;
         var ids = BuffSid ?? [];
-        for (var i = 0; i < ids.Length && self.IsLive; i++)
-            container?.ClearAloneEffect(ids[i], true, this);
+        for (var i = 0; i < ids.Length && self.IsLive; i++) container?.ClearAloneEffect(ids[i], true, this);
     }
 }

@@ -22,7 +22,6 @@ public sealed class EffDispelType : BaseEffect
         var self = new EffectRef(this);
         var container = Bearer?.Effect;
         var kinds = BuffEffectTypeArr ?? [];
-        for (var i = 0; i < kinds.Length && self.IsLive; i++)
-            container?.ClearSkillEffectType(kinds[i], true, this);
+        for (var i = 0; i < kinds.Length && self.IsLive; i++) container?.ClearSkillEffectType(kinds[i], true, this);
     }
 }

@@ -53,8 +53,7 @@ public sealed class EffImmuneFromOne() : ResistEffect(EFightState.ImmuneFromOne)
     {
         foreach (var id in BuffIds ?? [])
         {
-            if (author.Effect.GetAloneEffect(id, true) != null)
-                return true;
+            if (author.Effect.GetAloneEffect(id, true) != null) return true;
         }
         return false;
     }

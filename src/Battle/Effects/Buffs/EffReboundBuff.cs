@@ -36,8 +36,7 @@ public sealed class EffReboundBuff : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense?.Effect.lstReboundBuff is { } rebounds && !rebounds.Contains(this))
-            rebounds.Add(this);
+        if (Defense?.Effect.lstReboundBuff is { } rebounds && !rebounds.Contains(this)) rebounds.Add(this);
     }
 
     public override void OnEnd()

@@ -29,8 +29,7 @@ public sealed class EffReplaceBuff : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Attack != null && Defense?.Effect.lstReplaceBuff is { } guards && !guards.Contains(this))
-            guards.Add(this);
+        if (Attack != null && Defense?.Effect.lstReplaceBuff is { } guards && !guards.Contains(this)) guards.Add(this);
     }
 
     public override void OnEnd()

@@ -33,8 +33,7 @@ public sealed class EffShareBuff : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense?.Effect.dicShareBuff is { } links && !links.ContainsKey(Sid))
-            links.Add(Sid, this);
+        if (Defense?.Effect.dicShareBuff is { } links && !links.ContainsKey(Sid)) links.Add(Sid, this);
     }
 
     public override void OnEnd()
@@ -50,8 +49,7 @@ public sealed class EffShareBuff : BaseEffect
             return;
         var links = effect.Scene.Pool.Create<EffectList>();
         var used = effect.Scene.Pool.Create<EffectList>();
-        for (var i = 0; i < fighter.Effect.dicShareBuff.Count; i++)
-            links.Add(fighter.Effect.dicShareBuff.Values[i]);
+        for (var i = 0; i < fighter.Effect.dicShareBuff.Count; i++) links.Add(fighter.Effect.dicShareBuff.Values[i]);
         for (var i = 0; i < links.Count; i++)
         {
             var link = (EffShareBuff)links[i];
@@ -60,8 +58,7 @@ public sealed class EffShareBuff : BaseEffect
         }
         for (var i = 0; i < used.Count; i++)
         {
-            if (used.IsLive(i))
-                used[i].MinusTriggerCount();
+            if (used.IsLive(i)) used[i].MinusTriggerCount();
         }
         effect.Scene.Pool.Release(links);
         effect.Scene.Pool.Release(used);
@@ -82,8 +79,7 @@ public sealed class EffShareBuff : BaseEffect
                 isShared |= EffTransferBuff.CopyTo(other, effect.AloneSid, effect.AuthorUid, effect.data);
         }
         effect.Scene.Pool.Release(fighters);
-        if (isShared)
-            effect.Scene.Tell(BattleScene.EffectFate.Shared, effect);
+        if (isShared) effect.Scene.Tell(BattleScene.EffectFate.Shared, effect);
         return isShared;
     }
 }

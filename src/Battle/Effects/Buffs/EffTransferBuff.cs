@@ -44,8 +44,7 @@ public sealed class EffTransferBuff : BaseEffect
         var self = new EffectRef(this);
         if (Attack is { } author && Bearer is { } bearer && TransferType is >= 0 and <= 3)
             DoTransfer(TransferType < 2 ? author : bearer, TransferType < 2 ? bearer : author, TransferType % 2 == 1);
-        if (self.IsLive)
-            EndSelf();
+        if (self.IsLive) EndSelf();
     }
 
     public override void OnEnd() => Attack = null;
@@ -55,8 +54,7 @@ public sealed class EffTransferBuff : BaseEffect
     {
         battle_effect_cfg? cfg = null;
         BattleUtils.CreateEffectCfg(ref cfg, ConfigManager.Instance.GetConfigFromDic<battle_effect_cfg>(row));
-        if (cfg?.Create(fighter, authorUid, skill, null) is not { } copy)
-            return false;
+        if (cfg?.Create(fighter, authorUid, skill, null) is not { } copy) return false;
         copy.IsTrans = true;
         fighter.Effect.AddEffect(copy);
         return true;
@@ -67,29 +65,23 @@ public sealed class EffTransferBuff : BaseEffect
         var chosen = new List<BaseEffect>();
         foreach (var type in TransferEffectType ?? [])
         {
-            if (!Choose(from, type, chosen))
-                break;
+            if (!Choose(from, type, chosen)) break;
         }
         var records = chosen.ConvertAll(effect => (effect.AloneSid, effect.AuthorUid, effect.data));
-        if (isMove)
-            from.Effect.ClearEffectLst(chosen, true);
-        foreach (var (row, author, skill) in records)
-            CopyTo(to, row, author, skill);
+        if (isMove) from.Effect.ClearEffectLst(chosen, true);
+        foreach (var (row, author, skill) in records) CopyTo(to, row, author, skill);
     }
 
     /// <summary>False when there are enough.</summary>
     private bool Choose(Fighter from, int type, List<BaseEffect> chosen)
     {
         var candidates = Scene.Pool.Create<EffectList>();
-        if (TransferSubType == 1)
-            from.Effect.GetSkillEffectTypeLst(candidates, (ESkillEffectType)type);
-        else if (TransferSubType == 2)
-            from.Effect.GetSkillEffectTransTypeLst(candidates, (EEffectTransType)type);
+        if (TransferSubType == 1) from.Effect.GetSkillEffectTypeLst(candidates, (ESkillEffectType)type);
+        else if (TransferSubType == 2) from.Effect.GetSkillEffectTransTypeLst(candidates, (EEffectTransType)type);
         var needsMore = true;
         for (var i = 0; i < candidates.Count && needsMore; i++)
         {
-            if (candidates[i].IsDispel || candidates[i] is EffTransferBuff || chosen.Contains(candidates[i]))
-                continue;
+            if (candidates[i].IsDispel || candidates[i] is EffTransferBuff || chosen.Contains(candidates[i])) continue;
             chosen.Add(candidates[i]);
             needsMore = chosen.Count < TransferCount;
         }

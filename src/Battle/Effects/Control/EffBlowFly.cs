@@ -32,13 +32,12 @@ public sealed class EffBlowFly() : LiftEffect(EFightState.Flight)
     protected override void Fly()
     {
         var time = Scene.Time - BeginTime;
-        if (_phase == Phase.Up)
+        if (phase == Phase.Up)
         {
             MoveTo(FromY, TargetY, PortableMath.Sin(Math.Min(PartOf(time, HalfFlyTime), 2) * QuarterTurn), Phase.Down);
             return;
         }
         var part = PartOf(time - HalfFlyTime, HalfFlyTime);
-        if (part > 0)
-            MoveTo(TargetY, FromY, PortableMath.Sin((Math.Min(part, 1) * QuarterTurn) + (3 * QuarterTurn)) + 1, Phase.None);
+        if (part > 0) MoveTo(TargetY, FromY, PortableMath.Sin((Math.Min(part, 1) * QuarterTurn) + (3 * QuarterTurn)) + 1, Phase.None);
     }
 }

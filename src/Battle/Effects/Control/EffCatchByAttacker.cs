@@ -19,8 +19,7 @@ public sealed class EffCatchByAttacker() : CatchEffect(EMoveType.EffCatchByAttac
 
     protected override bool CanCatch(Fighter fighter)
     {
-        if (Attack == null)
-            return false;
+        if (Attack == null) return false;
         RelativePos = fighter.Trans.Pos - Attack.Trans.Pos;
         return true;
     }

@@ -33,8 +33,7 @@ public sealed class EffCatchFly() : LiftEffect(EFightState.CatchFlight)
 
     protected override void BeforeLift(Fighter fighter)
     {
-        if (fighter.HasState(EFightState.Flight))
-            fighter.Effect.ClearSkillEffectType(ESkillEffectType.EffBlowFly, false, null);
+        if (fighter.HasState(EFightState.Flight)) fighter.Effect.ClearSkillEffectType(ESkillEffectType.EffBlowFly, false, null);
     }
 
     protected override double LandingHeight(Fighter fighter) => 0;
@@ -42,19 +41,17 @@ public sealed class EffCatchFly() : LiftEffect(EFightState.CatchFlight)
     protected override void Fly()
     {
         var time = Scene.Time - GetBeginTime();
-        switch (_phase)
+        switch (phase)
         {
             case Phase.Up:
                 MoveTo(FromY, TargetY, PartOf(time, UpTime), Phase.Stable);
                 break;
             case Phase.Stable:
-                if (time - UpTime + FrameDelta >= StableTime)
-                    _phase = Phase.Down;
+                if (time - UpTime + FrameDelta >= StableTime) phase = Phase.Down;
                 break;
             case Phase.Down:
                 var part = PartOf(time - UpTime - StableTime, DownTime);
-                if (part > 0)
-                    MoveTo(TargetY, FromY, part, Phase.None);
+                if (part > 0) MoveTo(TargetY, FromY, part, Phase.None);
                 break;
         }
     }

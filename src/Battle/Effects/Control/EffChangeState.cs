@@ -44,16 +44,14 @@ public sealed class EffChangeState : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Attack is not { } author || Defense is not { } target)
-            return;
+        if (Attack is not { } author || Defense is not { } target) return;
         if (IsChangeHp == 1)
         {
             var (authorShare, targetShare) = (HpShare(author), HpShare(target));
             SetHpShare(author, BattleUtils.Max(targetShare, SelfHpLowerLimitPercent));
             SetHpShare(target, BattleUtils.Max(authorShare, TargetHpLowerLimitPercent));
         }
-        if (IsChangeMp != 1)
-            return;
+        if (IsChangeMp != 1) return;
         var (authorMp, targetMp) = (author.Mp, target.Mp);
         author.SetMpForce(Math.Max(SelfMpLowerLimit, targetMp));
         target.SetMpForce(Math.Max(TargetMpLowerLimit, authorMp));

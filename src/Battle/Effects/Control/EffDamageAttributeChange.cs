@@ -23,8 +23,7 @@ public sealed class EffDamageAttributeChange : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense == null)
-            return;
+        if (Defense == null) return;
         Defense.SetState(EFightState.DamageAttributeChange, (int)ChangeType);
         Defense.Effect.ClearSkillEffectTypeExcept(ESkillEffectType.EffDamageAttributeChange, Sid, false);
     }

@@ -22,8 +22,7 @@ public sealed class EffDisappear() : FighterStateEffect(EFightState.Disappear)
         fighter.EnableCollide = false;
         foreach (var kind in Ended)
         {
-            if (!self.IsLive || Defense == null)
-                return;
+            if (!self.IsLive || Defense == null) return;
             fighter.Effect.ClearSkillEffectType(kind, false, null);
         }
         if (self.IsLive && Defense != null)

@@ -26,16 +26,14 @@ public sealed class EffFlightStatus : BaseEffect
 
     public override void OnBegin()
     {
-        if (Bearer is not { } fighter || fighter.HasState(EFightState.Flight) == fly)
-            return;
+        if (Bearer is not { } fighter || fighter.HasState(EFightState.Flight) == fly) return;
         if (fly)
         {
             fighter.AddState(EFightState.Flight);
             return;
         }
         fighter.RemoveState(EFightState.Flight);
-        if (fighter.ObjBehavior.DoBehavior<DownBehavior>() is not { } landing)
-            return;
+        if (fighter.ObjBehavior.DoBehavior<DownBehavior>() is not { } landing) return;
         fighter.AddState(EFightState.Down);
         landing.DownTime = downTime;
     }

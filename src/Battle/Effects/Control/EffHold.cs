@@ -7,7 +7,6 @@ public sealed class EffHold() : FighterStateEffect(EFightState.Hold)
 {
     protected override void Held(Fighter fighter)
     {
-        if (SceneObject.IsActiveMove(fighter.MoveType))
-            fighter.SetMoveType(EMoveType.None, true);
+        if (SceneObject.IsActiveMove(fighter.MoveType)) fighter.SetMoveType(EMoveType.None, true);
     }
 }

@@ -8,8 +8,7 @@ public sealed class EffHoldEX() : FighterStateEffect(EFightState.HoldEX)
     protected override void Held(Fighter fighter)
     {
         fighter.SetMoveType(EMoveType.None, true);
-        if (fighter.ReadyDoBehavior is RushToNearestFrontBehavior)
-            fighter.ObjBehavior.ClearReayBehavior(false);
+        if (fighter.ReadyDoBehavior is RushToNearestFrontBehavior) fighter.ObjBehavior.ClearReayBehavior(false);
         fighter.ObjBehavior.StopBehavior<RushToNearestFrontBehavior>(false);
     }
 }

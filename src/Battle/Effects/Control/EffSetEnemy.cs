@@ -9,8 +9,7 @@ public sealed class EffSetEnemy : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense != null)
-            Defense.Enemy = TargetFighter = data?.FirstAim ?? Defense.Enemy;
+        if (Defense != null) Defense.Enemy = TargetFighter = data?.FirstAim ?? Defense.Enemy;
     }
 
     public override void OnEnd() => Defense = null;

@@ -8,8 +8,7 @@ public sealed class EffTaunt : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense is not { } fighter || Attack is not { } author)
-            return;
+        if (Defense is not { } fighter || Attack is not { } author) return;
         if (author.TeamType == fighter.TeamType)
         {
             Defense = null;
@@ -18,14 +17,12 @@ public sealed class EffTaunt : BaseEffect
         }
         fighter.EffTauntEnemy = author;
         fighter.Enemy = author;
-        if (fighter.Data.BaseCfg?.turnable != false)
-            fighter.Trans.LookAt(author.Trans.Pos);
+        if (fighter.Data.BaseCfg?.turnable != false) fighter.Trans.LookAt(author.Trans.Pos);
     }
 
     public override void OnEnd()
     {
-        if (Defense != null)
-            Defense.EffTauntEnemy = null;
+        if (Defense != null) Defense.EffTauntEnemy = null;
         Attack = Defense = null;
     }
 }

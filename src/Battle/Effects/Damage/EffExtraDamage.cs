@@ -39,8 +39,7 @@ public sealed class EffExtraDamage : BaseDamageTransEffect
 
     private void OnDmgEvent(object[] args)
     {
-        if (args.Length < 5 || args[0] is not EFightProp.LastFinalDefDamage || Defense is not { } bearer)
-            return;
+        if (args.Length < 5 || args[0] is not EFightProp.LastFinalDefDamage || Defense is not { } bearer) return;
         var attacker = args[4] as Fighter;
         if (SourceType != EExtraDamageSourceType.AllAttacker && !(SourceType == EExtraDamageSourceType.OnlyAuthor && ReferenceEquals(attacker, Attack)))
             return;

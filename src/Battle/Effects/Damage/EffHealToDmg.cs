@@ -37,8 +37,7 @@ public sealed class EffHealToDmg : BaseDamageEffect
     /// <summary>Waits for heals.</summary>
     public override void OnBegin()
     {
-        if (!BeginWithoutHit())
-            return;
+        if (!BeginWithoutHit()) return;
         CurSkillData = base.HitSkill;
         Raise(MinusTriggerEffectState.EffHealToDmg);
     }
@@ -58,8 +57,7 @@ public sealed class EffHealToDmg : BaseDamageEffect
     /// <summary>Returns what is left of the heal.</summary>
     public long DoHealToDmg(long heal)
     {
-        if (Attack is not { } author || Defense is not { } bearer)
-            return heal;
+        if (Attack is not { } author || Defense is not { } bearer) return heal;
         var use = new EffectRef(this);
         var damage = BattleScene.Round(EffTurnPercent * heal * OverlayCount);
         var left = HandleType == 0 ? 0 : Math.Max(0, heal - damage);

@@ -39,8 +39,7 @@ public sealed class EffMaxDamage : BaseEffect
     public override void OnBegin()
     {
         Defense = Measured == null ? null : Bearer;
-        if (Defense is not { } fighter)
-            return;
+        if (Defense is not { } fighter) return;
         MaxDamage = (long)(Percent * fighter.Data[Measured!.Value]); // just looked at
         Raise(MinusTriggerEffectState.EffMaxDamage);
     }

@@ -42,10 +42,8 @@ public sealed class EffRecordAttributeDmg : BaseDamageEffect
 
     public override double CaculateDmg1_2(int diff)
     {
-        if (BattleUtils.GreaterEqual(FirstDmg2, 0))
-            return FirstDmg2 * diff;
-        if (FindRecorded(RecordIndex) is not { } recorded || !(Percent > 0))
-            return 0;
+        if (BattleUtils.GreaterEqual(FirstDmg2, 0)) return FirstDmg2 * diff;
+        if (FindRecorded(RecordIndex) is not { } recorded || !(Percent > 0)) return 0;
         FirstDmg2 = Percent * (ReadRecorded(recorded, RecordType) ?? 0);
         return FirstDmg2 * diff;
     }

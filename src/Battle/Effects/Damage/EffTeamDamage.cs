@@ -26,8 +26,7 @@ public sealed class EffTeamDamage : BaseDamageEffect
     public override double CaculateDmg1_2(int diff)
     {
         double damage = AverageOfSide(ETeamAvgProp.Atk);
-        if (!isEffAtk)
-            damage = ShareOfArmour() * damage;
+        if (!isEffAtk) damage = ShareOfArmour() * damage;
         return Percent > 0 ? damage * Percent * diff : damage;
     }
 

@@ -12,8 +12,7 @@ public sealed class EffBalanceHp : BaseEffect
     /// <summary>Only the author's own one balances.</summary>
     public override bool OnUpdate()
     {
-        if (Attack != null && Defense != null && Attack.Uid == Defense.Uid)
-            DoBalance();
+        if (Attack != null && Defense != null && Attack.Uid == Defense.Uid) DoBalance();
         return IsLastTime;
     }
 

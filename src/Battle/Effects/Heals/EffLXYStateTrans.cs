@@ -26,30 +26,27 @@ public sealed class EffLXYStateTrans() : LifeStealEffect(EFightProp.LastFinalAtk
 {
     public long AtkPercent;
     public long AtkSpeedPercent;
-    private bool _isBursting;
+    private bool isBursting;
 
     public override void OnBegin()
     {
-        if (Bearer is not { IsDie: false } fighter)
-            return;
+        if (Bearer is not { IsDie: false } fighter) return;
 
         var use = new EffectRef(this);
         fighter.dLXYChangeTime = 0; // empties from the next frame on
         fighter.SetProp(EFightProp.LXYState, (long)ELXYState.Decrease, false, null, 0, true, null);
-        if (!use.IsLive)
-            return;
+        if (!use.IsLive) return;
         fighter.AddEvent(ESceneObjectEvent.Prop, OnLXYChange);
-        _isBursting = true;
+        isBursting = true;
         AddBonuses(fighter, 1);
-        if (use.IsLive)
-            base.OnBegin();
+        if (use.IsLive) base.OnBegin();
     }
 
     public override void OnEnd()
     {
-        if (_isBursting && Bearer is { } fighter)
+        if (isBursting && Bearer is { } fighter)
         {
-            _isBursting = false;
+            isBursting = false;
             fighter.RemoveEvent(ESceneObjectEvent.Prop, OnLXYChange);
             AddBonuses(fighter, -1);
         }

@@ -46,10 +46,8 @@ public sealed class EffRecordAttributeHeal : DirectHealEffect
 
     protected override bool TryPrepare()
     {
-        if (FirstHeal >= 1)
-            return true;
-        if (FindRecorded(RecordIndex) is not { } recorded)
-            return false;
+        if (FirstHeal >= 1) return true;
+        if (FindRecorded(RecordIndex) is not { } recorded) return false;
         FirstHeal = ReadRecorded(recorded, RecordType) ?? FirstHeal;
         return true;
     }

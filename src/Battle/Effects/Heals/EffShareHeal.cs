@@ -34,8 +34,7 @@ public sealed class EffShareHeal : BaseHpRecoverEffect
         var use = new EffectRef(this);
         var share = SharePercent * addValue * OverlayCount;
         var holders = TakeHolders();
-        for (var i = 0; i < holders.Count && use.IsLive; i++)
-            HealOther(Attack, holders[i], share, true);
+        for (var i = 0; i < holders.Count && use.IsLive; i++) HealOther(Attack, holders[i], share, true);
         Scene.Pool.Release(holders);
         use.MinusTriggerCount();
     }

@@ -30,22 +30,18 @@ public sealed class EffStealHeal : BaseHpRecoverEffect
     public override void OnBegin()
     {
         Defense = BindSceneObject as Fighter;
-        if (StealType == FromAuthor && Attack?.Effect.lstStealHeal is { } thieves && !thieves.Contains(this))
-            thieves.Add(this);
-        if (StealType != FromBearer || Defense == null)
-            return;
+        if (StealType == FromAuthor && Attack?.Effect.lstStealHeal is { } thieves && !thieves.Contains(this)) thieves.Add(this);
+        if (StealType != FromBearer || Defense == null) return;
 
         // A bearer has only one thief.
         var use = new EffectRef(this);
         BindSceneObject.Effect.ClearSkillEffectTypeExcept(ESkillEffectType.EffStealHeal, Sid, false);
-        if (use.IsLive)
-            Raise(MinusTriggerEffectState.EffStealHeal);
+        if (use.IsLive) Raise(MinusTriggerEffectState.EffStealHeal);
     }
 
     public override void OnEnd()
     {
-        if (StealType == FromAuthor)
-            Attack?.Effect.lstStealHeal.Remove(this);
+        if (StealType == FromAuthor) Attack?.Effect.lstStealHeal.Remove(this);
         Lower();
         base.OnEnd();
     }
@@ -59,8 +55,7 @@ public sealed class EffStealHeal : BaseHpRecoverEffect
     private long Steal(long addValue, Fighter? thief)
     {
         var stolen = BattleScene.Round(StealPercent * addValue * OverlayCount);
-        if (thief != null)
-            HealOther(Attack, thief, stolen);
+        if (thief != null) HealOther(Attack, thief, stolen);
         return addValue - stolen;
     }
 }

@@ -33,8 +33,7 @@ public sealed class EffCharge() : ForcedMoveEffect(EMoveType.EffCharge)
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense is not { } fighter || !Seize(fighter))
-            return;
+        if (Defense is not { } fighter || !Seize(fighter)) return;
         From = fighter.Trans.Pos;
         var forward = Direction(fighter, MoveDistance, MoveAngle);
         Target = Bounded(From, From + (forward * Math.Abs(MoveDistance)), forward);

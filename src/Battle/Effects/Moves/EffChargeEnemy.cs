@@ -35,8 +35,7 @@ public sealed class EffChargeEnemy() : ChargeAtEffect(EMoveType.EffChargeEnemy)
     protected override bool Aim(Fighter fighter, out QVVector3d end, out QVVector3d direction, out bool isInRange)
     {
         (end, direction, isInRange) = (default, default, false);
-        if (fighter.Enemy is not { } enemy)
-            return false;
+        if (fighter.Enemy is not { } enemy) return false;
         direction = (From - enemy.Trans.Pos).Normalized;
         isInRange = TouchType == 0 && BattleUtils.LessEqual(fighter.GetAttackDistanceQ(enemy), fighter.minAttackDis);
         var reach = TouchType == 0 && !isInRange ? fighter.minAttackDis : fighter.Size;

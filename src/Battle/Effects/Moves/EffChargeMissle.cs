@@ -32,8 +32,7 @@ public sealed class EffChargeMissle() : ChargeAtEffect(EMoveType.EffChargeMissle
         (end, direction, isInRange) = (default, default, false);
         if (fighter.Effect.GetAloneEffectRandom(MissleId) is not EffMissle missile)
         {
-            if (parent is not EffMissle own || own.AloneSid != MissleId || !ReferenceEquals(own.BindSceneObject, fighter))
-                return false;
+            if (parent is not EffMissle own || own.AloneSid != MissleId || !ReferenceEquals(own.BindSceneObject, fighter)) return false;
             missile = own;
         }
         end = missile.Trans.Pos;

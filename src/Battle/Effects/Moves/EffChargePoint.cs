@@ -31,8 +31,7 @@ public sealed class EffChargePoint() : ForcedMoveEffect(EMoveType.EffChargePoint
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense is not { } fighter || !Seize(fighter))
-            return;
+        if (Defense is not { } fighter || !Seize(fighter)) return;
         From = fighter.Trans.Pos;
         var owner = RecordPointType == ERecordPointType.Attacker ? Scene.GetSceneObject(AuthorUid) as Fighter : fighter;
         if (owner?.Data.SkillRecordPosint.TryGetValue(rid, out var point) != true)

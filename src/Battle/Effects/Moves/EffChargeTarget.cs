@@ -35,16 +35,14 @@ public sealed class EffChargeTarget() : ChargeAtEffect(EMoveType.EffChargeTarget
     protected override bool Aim(Fighter fighter, out QVVector3d end, out QVVector3d direction, out bool isInRange)
     {
         (end, direction, isInRange) = (default, default, false);
-        if (data?.FirstAim is not { } aim)
-            return false;
+        if (data?.FirstAim is not { } aim) return false;
         var size = data.lstVirtualFighter.Count > 0 ? aim.VirtualSize : aim.Size;
         var way = aim.Trans.Pos - From;
         direction = way.Normalized;
         isInRange = TouchType == 0 && BattleUtils.LessEqual(way.Magnitude - fighter.minAttackDis, size);
         var reach = TouchType == 0 && !isInRange ? fighter.minAttackDis : fighter.Size;
         end = aim.Trans.Pos - (direction * reach) - (direction * size);
-        if (BattleUtils.Less(MoveDistance * MoveDistance, way.SqrMagnitude))
-            end = From + (direction * MoveDistance);
+        if (BattleUtils.Less(MoveDistance * MoveDistance, way.SqrMagnitude)) end = From + (direction * MoveDistance);
         return true;
     }
 }

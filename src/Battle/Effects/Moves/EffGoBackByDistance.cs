@@ -37,8 +37,7 @@ public sealed class EffGoBackByDistance() : KnockBackEffect(EMoveType.EffGoBackB
 
     protected override double ShareLeft(QVVector3d end)
     {
-        if (BattleUtils.EqualDouble(end.x, Target.x) && BattleUtils.EqualDouble(end.z, Target.z))
-            return 1;
+        if (BattleUtils.EqualDouble(end.x, Target.x) && BattleUtils.EqualDouble(end.z, Target.z)) return 1;
         var (whole, left) = ((end - From).Magnitude, (Target - From).Magnitude);
         return left < whole && !BattleUtils.EqualDouble(whole, 0) ? left / whole : 1;
     }

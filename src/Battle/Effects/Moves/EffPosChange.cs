@@ -27,8 +27,7 @@ public sealed class EffPosChange() : ForcedMoveEffect(EMoveType.EffPosChange)
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense is not { } fighter || !Seize(fighter))
-            return;
+        if (Defense is not { } fighter || !Seize(fighter)) return;
         var forward = EffCharge.Direction(fighter, MoveDistance, MoveAngle);
         From = fighter.Trans.Pos;
         Target = Bounded(From, From + (forward * Math.Abs(MoveDistance)), forward);

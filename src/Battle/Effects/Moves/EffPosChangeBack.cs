@@ -33,8 +33,7 @@ public sealed class EffPosChangeBack() : ForcedMoveEffect(EMoveType.EffPosChange
     public override void OnBegin()
     {
         Defense = Attack; // who moves
-        if (Bearer is not { } bearer || Defense is not { } author || !Seize(author))
-            return;
+        if (Bearer is not { } bearer || Defense is not { } author || !Seize(author)) return;
         var direction = DirectionFrom(bearer, author);
         var distance = TouchType switch
         {

@@ -20,8 +20,7 @@ public sealed class EffPosChangeBorn() : ForcedMoveEffect(EMoveType.EffPosChange
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense is not { } fighter || !Seize(fighter))
-            return;
+        if (Defense is not { } fighter || !Seize(fighter)) return;
         From = fighter.Trans.Pos;
         var place = Scene.Cfg?.GetTeamPos(fighter.TeamType, fighter.PosIndex - 1) ?? QVVector3d.Zero;
         Target = Bounded(From, place, place - From);

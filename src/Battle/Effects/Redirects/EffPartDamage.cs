@@ -39,8 +39,7 @@ public sealed class EffPartDamage : BaseDamageTransEffect
     public long DoPartDamage(Fighter fighterAttack, long[] fighterAttackProps, DamageType[] dmgTypes, long OriginDmgFinal, long dmgFinal)
     {
         var part = Math.Min((long)(DamagePercent * OriginDmgFinal * OverlayCount), dmgFinal);
-        if (Attack != null)
-            CaculateTransDmg3_Final(fighterAttack, Attack, fighterAttackProps, dmgTypes, part);
+        if (Attack != null) CaculateTransDmg3_Final(fighterAttack, Attack, fighterAttackProps, dmgTypes, part);
         return Math.Max(0, dmgFinal - part);
     }
 }

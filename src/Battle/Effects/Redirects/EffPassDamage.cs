@@ -34,8 +34,7 @@ public sealed class EffPassDamage : BaseDamageTransEffect
         var use = new EffectRef(this);
         var passed = (long)(PassPercent * dmgFinal * OverlayCount);
         var holders = TakeHolders();
-        for (var i = 0; i < holders.Count; i++)
-            CaculateTransDmgFinal(fighterAttack, holders[i], passed);
+        for (var i = 0; i < holders.Count; i++) CaculateTransDmgFinal(fighterAttack, holders[i], passed);
         Scene.Pool.Release(holders);
         use.MinusTriggerCount();
     }

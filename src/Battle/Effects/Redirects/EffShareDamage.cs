@@ -34,13 +34,11 @@ public sealed class EffShareDamage : BaseDamageTransEffect
     /// <summary>Returns what the bearer keeps. What the division leaves over is lost.</summary>
     public long DoShareDamage(Fighter fighterAttack, long dmgFinal)
     {
-        if (ShareType != 0 && (ShareType != 1 || BindSceneObject.Uid != AuthorUid))
-            return dmgFinal;
+        if (ShareType != 0 && (ShareType != 1 || BindSceneObject.Uid != AuthorUid)) return dmgFinal;
 
         var holders = TakeHolders();
         var share = dmgFinal / (holders.Count + 1);
-        for (var i = 0; i < holders.Count; i++)
-            CaculateTransDmgFinal(fighterAttack, holders[i], share);
+        for (var i = 0; i < holders.Count; i++) CaculateTransDmgFinal(fighterAttack, holders[i], share);
         Scene.Pool.Release(holders);
         return share;
     }

@@ -19,7 +19,6 @@ public sealed class EffLXYChange : BaseEffect
 
     public override void OnBegin()
     {
-        if (Bearer is { IsDie: false } fighter)
-            fighter.AddProp(EFightProp.LXY, RecoverCount);
+        if (Bearer is { IsDie: false } fighter) fighter.AddProp(EFightProp.LXY, RecoverCount);
     }
 }

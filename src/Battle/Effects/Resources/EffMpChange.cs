@@ -35,14 +35,12 @@ public sealed class EffMpChange : BaseEffect
 
     public override void OnBoutUpdate(EBufTimeType type)
     {
-        if (type == EBufTimeType.OnTime)
-            DoMpChange();
+        if (type == EBufTimeType.OnTime) DoMpChange();
     }
 
     private void DoMpChange()
     {
-        if (Bearer is not { IsDie: false } fighter)
-            return;
+        if (Bearer is not { IsDie: false } fighter) return;
         var change = ParamType == 1 ? MpChangeValue * OverlayCount : (long)(MpChangePercent * fighter.Mp * OverlayCount);
         if (change > 0)
         {

@@ -28,7 +28,6 @@ public sealed class EffRangeChange : BaseEffect
 
     public override void OnBoutUpdate(EBufTimeType type)
     {
-        if (type == EBufTimeType.TriggerBegin)
-            MinusTriggerCount();
+        if (type == EBufTimeType.TriggerBegin) MinusTriggerCount();
     }
 }

@@ -24,35 +24,32 @@ public sealed class EffSaveExMp : BaseEffect
     public long LimitNum;
     public double Percent;
     private long TotalHeal;
-    private Fighter? _watched;
+    private Fighter? watched;
 
     public override void OnBegin()
     {
-        _watched = Bearer;
-        _watched?.AddEvent(ESceneObjectEvent.OverMp, OnOverMp);
+        watched = Bearer;
+        watched?.AddEvent(ESceneObjectEvent.OverMp, OnOverMp);
     }
 
     public override void BeforeEnd(bool isAbnormal)
     {
         StopListening();
-        if (!isAbnormal && IsStarted)
-            Bearer?.AddMp((long)Math.Ceiling(Percent * TotalHeal), true, false);
+        if (!isAbnormal && IsStarted) Bearer?.AddMp((long)Math.Ceiling(Percent * TotalHeal), true, false);
     }
 
     public override void OnEnd() => StopListening();
 
     private void OnOverMp(object[] args)
     {
-        if (args is not [long excess, ..])
-            return;
+        if (args is not [long excess, ..]) return;
         TotalHeal = Math.Min(TotalHeal + excess, LimitNum);
-        if (TotalHeal == LimitNum)
-            StopListening();
+        if (TotalHeal == LimitNum) StopListening();
     }
 
     private void StopListening()
     {
-        _watched?.RemoveEvent(ESceneObjectEvent.OverMp, OnOverMp);
-        _watched = null;
+        watched?.RemoveEvent(ESceneObjectEvent.OverMp, OnOverMp);
+        watched = null;
     }
 }

@@ -25,14 +25,12 @@ public sealed class EffSpChange : BaseEffect
 
     public override void OnBoutUpdate(EBufTimeType type)
     {
-        if (type == EBufTimeType.OnTime)
-            DoSpChange();
+        if (type == EBufTimeType.OnTime) DoSpChange();
     }
 
     private void DoSpChange()
     {
-        if (BindSceneObject == null || Scene.Battle.GetTeamData(BindSceneObject.TeamType) is not { } team)
-            return;
+        if (BindSceneObject == null || Scene.Battle.GetTeamData(BindSceneObject.TeamType) is not { } team) return;
         var isNumber = ParamType == 1 || SpChangePercent == 0;
         team.AddSP(isNumber ? SpChangeValue * OverlayCount : (long)(SpChangePercent * team.Sp * OverlayCount), false);
     }

@@ -41,14 +41,12 @@ public sealed class EffStealMp : BaseEffect
 
     public override void OnBoutUpdate(EBufTimeType type)
     {
-        if (type == EBufTimeType.OnTime)
-            DoStealMp();
+        if (type == EBufTimeType.OnTime) DoStealMp();
     }
 
     private void DoStealMp()
     {
-        if (Attack is not { } author || Bearer is not { } bearer)
-            return;
+        if (Attack is not { } author || Bearer is not { } bearer) return;
         var (giver, taker) = StealType == 1 ? (bearer, author) : (author, bearer);
         var take = Math.Min(ParamType == 1 ? StealValue * OverlayCount : (long)(StealPercent * giver.Mp * OverlayCount), giver.Mp);
         giver.SetMp(giver.Mp - take, false);

@@ -35,8 +35,7 @@ public sealed class EffStealSp : BaseEffect
 
     public override void OnBoutUpdate(EBufTimeType type)
     {
-        if (type == EBufTimeType.OnTime)
-            DoStealSp();
+        if (type == EBufTimeType.OnTime) DoStealSp();
     }
 
     private void DoStealSp()

@@ -33,8 +33,7 @@ public sealed class EffRecordAttributeGuard : BaseGuardEffect
 
     public override long CaculateDmgDR()
     {
-        if (FindRecorded(RecordIndex) is not { } recorded)
-            return 0;
+        if (FindRecorded(RecordIndex) is not { } recorded) return 0;
 
         var most = LimitPercentAtk * Math.Max(0, AttackProps![(int)EFightProp.Atk]); // taken before the size is asked
         return Enlarge(DmgDR * (ReadRecorded(recorded, RecordType) ?? 0), most);

@@ -14,10 +14,8 @@ public sealed class EffCdChangeCfg : EffectCfg<EffCdChange>
         SelectType = Whole(1);
         for (var i = 2; i < ParamCount; i++)
         {
-            if (SelectType == 0)
-                setSkillPos.Add((ESkillType)Rounded(i));
-            else if (SelectType == 1)
-                setSkillId.Add(Long(i));
+            if (SelectType == 0) setSkillPos.Add((ESkillType)Rounded(i));
+            else if (SelectType == 1) setSkillId.Add(Long(i));
         }
     }
 

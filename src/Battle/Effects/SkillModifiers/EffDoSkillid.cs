@@ -27,7 +27,6 @@ public sealed class EffDoSkillid : BaseEffect
     public override void OnBegin()
     {
         var (fighter, isFree) = (Bearer, !IsInfluenceCD);
-        foreach (var skill in Skillids ?? [])
-            fighter?.AI?.DoSkillImmediately(skill, isFree);
+        foreach (var skill in Skillids ?? []) fighter?.AI?.DoSkillImmediately(skill, isFree);
     }
 }

@@ -19,16 +19,14 @@ public sealed class EffGiveSkillid : BaseEffect
 
     public override void OnBegin()
     {
-        if (Bearer is not { } fighter || SkillArr == null)
-            return;
+        if (Bearer is not { } fighter || SkillArr == null) return;
         fighter.Data.AddSkills(SkillArr, 0);
         Tell(fighter);
     }
 
     public override void OnEnd()
     {
-        if (Bearer is not { Data: not null } fighter || SkillArr == null)
-            return;
+        if (Bearer is not { Data: not null } fighter || SkillArr == null) return;
         fighter.Data.RemoveSkills([.. SkillArr]);
         Tell(fighter);
     }

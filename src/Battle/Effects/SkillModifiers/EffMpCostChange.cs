@@ -36,23 +36,20 @@ public sealed class EffMpCostChange : BaseEffect
 
     public override void OnOverlayUpdate()
     {
-        if (OverlayCount != PrevOverlayCount)
-            DoMpCostChange(OverlayCount - PrevOverlayCount);
+        if (OverlayCount != PrevOverlayCount) DoMpCostChange(OverlayCount - PrevOverlayCount);
     }
 
     /// <summary>With the last one every skill has its own price again, whichever skills the others named.</summary>
     public override void OnEnd()
     {
         Lower();
-        if (!BindSceneObject.HasMinusTriggerState(MinusTriggerEffectState.EffMpCostChange))
-            ChangeSkillId = null;
+        if (!BindSceneObject.HasMinusTriggerState(MinusTriggerEffectState.EffMpCostChange)) ChangeSkillId = null;
         DoMpCostChange(-OverlayCount);
     }
 
     private void DoMpCostChange(int diff)
     {
-        if (Bearer is not { } fighter)
-            return;
+        if (Bearer is not { } fighter) return;
         var named = ChangeSkillId;
         fighter.AddProp(EFightProp.EffMpCostChange, (long)diff * ChangeMp);
         foreach (var skill in fighter.Data.FindSkill(ESkillType.MasterSkill))

@@ -5,7 +5,6 @@ public sealed class EffNextTriggerdata : BaseEffect
 {
     public override void OnBegin()
     {
-        if (Bearer?.ReadyOrRunningDoBehavior is SkillBehavior { Trigger: { CurrentTriggerData: not null } timeline })
-            timeline.Next();
+        if (Bearer?.ReadyOrRunningDoBehavior is SkillBehavior { Trigger: { CurrentTriggerData: not null } timeline }) timeline.Next();
     }
 }

@@ -19,14 +19,12 @@ public sealed class EffSilentSkillid : BaseEffect
     public override void OnBegin()
     {
         Defense = BindSceneObject as Fighter;
-        foreach (var skill in SilentSkillid ?? [])
-            Defense?.Data.AddSilentSkillid(skill);
+        foreach (var skill in SilentSkillid ?? []) Defense?.Data.AddSilentSkillid(skill);
     }
 
     public override void OnEnd()
     {
-        foreach (var skill in SilentSkillid ?? [])
-            Defense?.Data?.RemoveSilentSkillid(skill);
+        foreach (var skill in SilentSkillid ?? []) Defense?.Data?.RemoveSilentSkillid(skill);
         Defense = null;
     }
 }

@@ -37,8 +37,7 @@ public sealed class EffSkillCostHp : BaseEffect
     public override void OnBegin()
     {
         Defense = BindSceneObject as Fighter;
-        if (Defense?.Data is not { } numbers)
-            return;
+        if (Defense?.Data is not { } numbers) return;
 
         DefenseMaxHp = numbers[EFightProp.MaxHp];
         DefenseAtk = numbers[EFightProp.Atk];
@@ -48,8 +47,7 @@ public sealed class EffSkillCostHp : BaseEffect
 
     public override void OnBoutUpdate(EBufTimeType type)
     {
-        if (type == EBufTimeType.OnTime)
-            DoCostHp();
+        if (type == EBufTimeType.OnTime) DoCostHp();
     }
 
     public override void OnEnd()
@@ -60,8 +58,7 @@ public sealed class EffSkillCostHp : BaseEffect
 
     private void DoCostHp()
     {
-        if (Defense is not { } bearer)
-            return;
+        if (Defense is not { } bearer) return;
 
         var of = CostType switch
         {
@@ -72,7 +69,6 @@ public sealed class EffSkillCostHp : BaseEffect
             _ => 0,
         };
         var cost = (long)(Percent * of);
-        if (cost >= 1)
-            bearer.AddProp(EFightProp.Hp, -cost, NotCritical, true, data, 0, Attack, false, true, true);
+        if (cost >= 1) bearer.AddProp(EFightProp.Hp, -cost, NotCritical, true, data, 0, Attack, false, true, true);
     }
 }

@@ -45,8 +45,7 @@ public sealed class EffSkillTriggerUp : BaseEffect
 
     public override void OnOverlayUpdate()
     {
-        if (OverlayCount != PrevOverlayCount)
-            DoUp(OverlayCount - PrevOverlayCount);
+        if (OverlayCount != PrevOverlayCount) DoUp(OverlayCount - PrevOverlayCount);
     }
 
     public override void OnEnd()
@@ -59,8 +58,7 @@ public sealed class EffSkillTriggerUp : BaseEffect
     {
         for (var i = 0; i < skillIdArr?.Length && i < propAddArr?.Length; i++)
         {
-            if (Defense?.Data?.FindSkill(skillIdArr[i]) is { } skill)
-                skill.TriggerPropAdd += propAddArr[i] * diff;
+            if (Defense?.Data?.FindSkill(skillIdArr[i]) is { } skill) skill.TriggerPropAdd += propAddArr[i] * diff;
         }
     }
 }
