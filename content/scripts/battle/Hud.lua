@@ -49,7 +49,7 @@ end
 -- A lesson stands over what it speaks of, as long as that is there.
 function Hud.Point(at, text, seconds, isThere)
     local finish = Clock.realNow + seconds
-    Say(text, "TipsRoots", function(bubble)
+    Say(text, "UIRoot", function(bubble)
         local function Stay()
             if bubble:IsNull() then return end
             if Clock.realNow > finish or not isThere() then return bubble.Node:Destroy() end

@@ -9,7 +9,7 @@ local Texts = require "Texts"
 local UIManager = require "UIManager"
 
 local Roster = Screen.New { grows = true }
-local IDLE, HABITS, SKILLS = 4, { 11, 12, 13 }, 5
+local IDLE, HABIT, HABIT_SECONDS, SKILLS = 4, 16, 2.7, 5
 local cards = { 101, 102, 103, 104, 105, 106, 206, 201, 202, 203, 204, 205, 207 }
 local elements = {
     [0] = { icon = "friends", color = { r = 1, g = 0.945, b = 0.84, a = 1 } },
@@ -130,9 +130,9 @@ function Roster:Act(state) self.figure.Node:Get(app.Animator):SetParameter("stat
 function Roster:Touch()
     if not self.figure then return end
     Sound.Play("ui_tab")
-    self:Act(HABITS[math.random(#HABITS)])
+    self:Act(HABIT)
     local figure = self.figure
-    require("Clock").After(1.8, function() if not self.isClosed and self.figure == figure then self:Act(IDLE) end end)
+    require("Clock").After(HABIT_SECONDS, function() if not self.isClosed and self.figure == figure then self:Act(IDLE) end end)
 end
 
 function Roster:Clicked(key, component, isOn)

@@ -12,7 +12,7 @@ local UIManager = require "UIManager"
 
 local Town = Screen.New { layer = "SceneLayer" }
 local heroes = { "Tansy", "Osk", "Merrin", "Fenn", "Ibbet" }
-local IDLE, HABITS, NOTICES = 4, { 11, 12, 13 }, 1
+local IDLE, HABIT, HABIT_SECONDS, NOTICES = 4, 16, 2.7, 1
 local doors = {
     Heroes = "Roster", Bag = "Bag", Quests = "Quests", Mail = "Mail", Fair = "Fair", Settings = "Settings", Gallery = "Gallery", Battle = "StageMap",
 }
@@ -87,8 +87,8 @@ function Town:Touch(position)
     if not animator then return end
     Sound.Play("ui_tab")
     Deeds.Done("petted")
-    animator:SetParameter("state", HABITS[math.random(#HABITS)])
-    Clock.After(1.8, function() if not self.isClosed then animator:SetParameter("state", IDLE) end end)
+    animator:SetParameter("state", HABIT)
+    Clock.After(HABIT_SECONDS, function() if not self.isClosed then animator:SetParameter("state", IDLE) end end)
 end
 
 function Town:Clicked(key, component, isOn)

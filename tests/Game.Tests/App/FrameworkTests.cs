@@ -113,6 +113,7 @@ public sealed class FrameworkTests : IDisposable
         Assert.Equal("", Ask());
         scripts.SafeDoString("function TryGetLangValue(key) return 'new ' .. key end");
         Assert.Equal("new 7", Ask());
+        Assert.Equal("new 7", GameUtility.GetLanguageString(7));
 
         static string Ask()
         {
