@@ -22,6 +22,7 @@ function UIManager.Open(name, arguments, done)
         screen.node, screen.marked = transform.Node, transform.Node:Get(app.UIGoTable):GetLuaGoTable()
         screen:Appear()
         screen:OnOpen()
+        if screen.marked.text_Coins then screen:CountCoins() end
         for _, call in ipairs(screen.opened) do call(screen) end
     end)
     return screen

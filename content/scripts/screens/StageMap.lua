@@ -13,6 +13,13 @@ local STARS, WIDTH, HEIGHT, NEAREST, WHEEL = 3, 1040, 510, 1.8, 400
 
 function StageMap.IsWon(stage) return Save.Get("won" .. stage, 0) > 0 end
 
+-- How many of the road's lamps burn, and how many there are.
+function StageMap.Lamps()
+    local lit = 0
+    for _, stage in ipairs(stages) do if StageMap.IsWon(stage) then lit = lit + 1 end end
+    return lit, #stages
+end
+
 function StageMap:OnOpen()
     local map = self.marked.obj_Map:Get(app.ScrollView)
     map:setScaleRange(WIDTH, HEIGHT, 1, NEAREST)

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.App.Texts;
+using Game.App.View;
 using Game.Script;
 using TamselCore;
 
