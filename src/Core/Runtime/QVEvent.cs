@@ -57,14 +57,14 @@ public class QVEvent : IEvent
     public void DispatchEvent(Enum key, params object[] args)
     {
         CallListeners(EventKey.Of(key), args);
-        if (IsHostListening) hostDispatchEventHandler?.Invoke(key, args);
+        if (IsHostListening) TellHost(key, args);
     }
 
     /// <summary>The forms with a typed key build no key object, and the ones with typed values no array that nobody reads.</summary>
     public void DispatchEvent<TKey>(TKey key, params object[] args) where TKey : struct, Enum
     {
         CallListeners(EventKey.Of(key), args);
-        if (IsHostListening) hostDispatchEventHandler?.Invoke(key, args);
+        if (IsHostListening) TellHost(key, args);
     }
 
     public void DispatchEvent<TKey>(TKey key) where TKey : struct, Enum => DispatchEvent(key, []);
@@ -154,6 +154,9 @@ public class QVEvent : IEvent
     {
     }
 
+    /// <summary>The fault of a guest is logged; that of any other listener reaches whoever dispatches.</summary>
+    protected virtual bool IsGuest(Delegate listener) => false;
+
     protected bool IsHeard<TKey>(TKey key) where TKey : struct, Enum => IsHostListening || HasListeners(EventKey.Of(key));
 
     private bool HasListeners(EventKey key) => _eventDic.TryGetValue(key, out var listeners) && listeners.Size > 0;
@@ -163,7 +166,28 @@ public class QVEvent : IEvent
         if (!_eventDic.TryGetValue(key, out var listeners)) return;
         for (var i = listeners.Size - 1; i >= 0; i--)
         {
-            if (i < listeners.Size) listeners[i](args);
+            if (i >= listeners.Size) continue;
+            var listener = listeners[i];
+            try
+            {
+                listener(args);
+            }
+            catch (Exception fault) when (IsGuest(listener))
+            {
+                Log.Error(fault, "[QVEvent]listener failed: ", listener.Method.Name);
+            }
+        }
+    }
+
+    private static void TellHost(Enum key, object[] args)
+    {
+        try
+        {
+            hostDispatchEventHandler?.Invoke(key, args);
+        }
+        catch (Exception fault)
+        {
+            Log.Error(fault, "[QVEvent]script failed: ", key.ToString());
         }
     }
 
