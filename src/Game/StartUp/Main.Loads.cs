@@ -14,30 +14,44 @@ public sealed partial class Main
         typeof(GameAudioManager), typeof(RenderToTextureManager),
     ];
 
+    /// <summary>Of the files that an update lists, those that the start reads: they begin so, and a sum follows.</summary>
+    private static readonly string[] StartFiles =
+        [.. ((string[])[VersionBundle, TableBundle, ScriptBundle, SchemaBundle, PatchBundle, AssetBuildMd5Manifest.AB_NAME]).Select(bundle => Path.GetFileName(bundle)!)];
+
     private Dictionary<string, byte[]>? LuaBytesCache;
     private Dictionary<string, byte[]> protoDataCache = [];
 
     /// <summary>Message schemas by name, for the scripts.</summary>
     public Dictionary<string, byte[]> ProtoDataCache => protoDataCache;
 
-    private void OnGameStart()
+    internal static bool IsStartFile(string name) =>
+        Array.Exists(StartFiles, start => Path.GetFileName(name).StartsWith(start, StringComparison.OrdinalIgnoreCase));
+
+    private void OnGameStart() => CanStart(() =>
+    {
+        if (UsedAssetBundle && HAssetBundle.AssetBundleManifest == null) throw new StartBundleException(ResourceManager.Config!.MANIFEST_NAME, "it cannot be read");
+        var combiner = new AsyncCombiner();
+        InitVersion(combiner);
+        InitAllCfgs(combiner);
+        LoadLuaAB();
+        LoadProtoAB(combiner);
+        combiner.AddCompletionCall(OnLoaded);
+        combiner.RefreshAsyncHandles();
+    });
+
+    /// <summary>False, with a word to the player, when the step misses a bundle.</summary>
+    private static bool CanStart(Action step)
     {
         try
         {
-            if (UsedAssetBundle && HAssetBundle.AssetBundleManifest == null) throw new StartBundleException(ResourceManager.Config!.MANIFEST_NAME, "it cannot be read");
-            var combiner = new AsyncCombiner();
-            InitVersion(combiner);
-            InitAllCfgs(combiner);
-            LoadLuaAB();
-            LoadProtoAB(combiner);
-            combiner.AddCompletionCall(OnLoaded);
-            combiner.RefreshAsyncHandles();
+            step();
+            return true;
         }
         catch (StartBundleException e)
         {
             Log.Error(e.Message);
-            if (Launcher.Inst.loadingWin != null)
-                Launcher.Inst.loadingWin.ShowBroken(e.Bundle);
+            if (Launcher.Inst.loadingWin != null) Launcher.Inst.loadingWin.ShowBroken(e.Bundle);
+            return false;
         }
     }
 
@@ -114,7 +128,11 @@ public sealed partial class Main
     }
 
     /// <summary>Where a start-up bundle lies now: the hot update's copy comes first.</summary>
-    private static string StartBundlePath(string name) => PathManager.URL(name + ResourceManager.Config?.ASSETBUNDLE_SUFFIX_NAME);
+    private static string StartBundlePath(string name)
+    {
+        var path = PathManager.StartURL(name + ResourceManager.Config?.ASSETBUNDLE_SUFFIX_NAME);
+        return path.Length > 0 ? path : throw new StartBundleException(name, "the update's file is not the one that its list names");
+    }
 
     /// <summary>Its files in stored order; then it is closed, and they are gone.</summary>
     private static void ReadBundle(string name, Action<TextFile> take)

@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Engine.Assets;
 using Game.App;
+using Game.Downloads.Packages;
 using Game.Script;
 using ResourceLoad;
 using TamselCore;
@@ -156,6 +157,44 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         }
     }
 
+    /// <summary>The scripts of a package or of an update's folder run only where the update's list names them.</summary>
+    [Theory]
+    [InlineData("package", 1)]
+    [InlineData("listed", 2)]
+    [InlineData("changed", 0)]
+    [InlineData("unlisted", 0)]
+    public void Scripts_from_outside_need_a_list(string kind, int starts)
+    {
+        const string bundle = "luascriptsbyte/luascriptsbyte_bundle.ab", copy = "ClientRes/Android/" + bundle;
+        var root = VantaSpace.GamePatchUtils2.GetCacheDir();
+        var file = root + copy;
+        if (kind == "package")
+        {
+            var packages = new RemoteResConfig();
+            packages.AddRemotePackage(new SingleABPackageInfo { Path = bundle });
+            PackageManager.Instance.InitFromConfig(packages);
+            PackageManager.Instance.CheckDownloadedImpl = _ => true;
+            file = PackageManager.Instance.PathToDiskPath(bundle);
+        }
+        else
+        {
+            const string list = $$$"""{"type":"AssetBuildMd5Manifest","name":"ABMD5Manifest","fields":{"mList":[{"path":"ClientRes/Android//{{{bundle}}}","md5Path":"{{{copy}}}"}]}}""";
+            WriteBundle("../abmd5mainfest", [new("ABMD5Manifest", "data", "list.json", Encoding.UTF8.GetBytes(list))]);
+        }
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        WriteFile(file, [new("GameMain", "text", "main.txt", Encoding.UTF8.GetBytes(Scripts.Replace("or 0", "or 1")))]);
+        var content = File.ReadAllBytes(file);
+        if (kind != "unlisted") File.WriteAllText(root + "list-setting-backup", $"{Convert.ToHexString(MD5.HashData(content))}|{copy}|{content.Length}\n");
+        content[content.Length / 2] ^= 1;
+        if (kind == "changed") File.WriteAllBytes(file, content);
+
+        start.Host.Answers["gameStepInfo"] = ("get_dynamic_update_success", root);
+        Begin(isGood: starts > 0);
+        Assert.Equal(starts > 0, File.Exists(file));
+        if (starts > 0) Assert.Equal(starts, Starts);
+        else Assert.Contains("luascriptsbyte_bundle", start.Question());
+    }
+
     private static int Starts => LuaManager.Instance.GetLuaEnv()!.Globals.Get<int>("starts");
 
     private static int Count(Transform at)
@@ -183,7 +222,12 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
     private static void WriteBundle(string bundle, IEnumerable<BundleEntry> files)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(PathOf(bundle))!);
-        using var file = File.Create(PathOf(bundle));
-        BundleWriter.Write(file, Path.GetFileName(PathOf(bundle)), files);
+        WriteFile(PathOf(bundle), files);
+    }
+
+    private static void WriteFile(string path, IEnumerable<BundleEntry> files)
+    {
+        using var file = File.Create(path);
+        BundleWriter.Write(file, Path.GetFileName(path), files);
     }
 }

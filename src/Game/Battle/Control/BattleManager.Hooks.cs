@@ -80,7 +80,7 @@ public sealed partial class BattleManager
         _ => num.ToString(),
     };
 
-    private void OnShowLuaAllTips(object[] args) => ShowLuaAllTips(GameUtility.GetLanguageString(NoValidTargetText));
+    private void OnShowLuaAllTips() => ShowLuaAllTips(GameUtility.GetLanguageString(NoValidTargetText));
 
     private static void TellSound(CallBack<LuaTable>? hook, long sid, float speed) => Tell(hook, table =>
     {

@@ -101,12 +101,17 @@ public static class GamePatchUtils2
         Dictionary<string, DownloadBean> localAllBeans, PatchCallBack getFinish)
     {
         RemoveDropped(webAllBeans, backupAllBeans);
-        var needed = webAllBeans.Values
-            .Where(b => DBUtl.Instance().query(b.name) == "" && !backupAllBeans.ContainsKey(b.name) && !localAllBeans.ContainsKey(b.name))
-            .ToList();
+        var needed = webAllBeans.Values.Where(b => !localAllBeans.ContainsKey(b.name) && !IsHere(b)).ToList();
         Log.i("downloadBeans:" + needed.Count);
         getFinish(needed);
+
+        bool IsHere(DownloadBean bean) =>
+            (DBUtl.Instance().query(bean.name) != "" || backupAllBeans.ContainsKey(bean.name))
+            && File.Exists(bean.localPath) && (!Main.IsStartFile(bean.name) || HasSum(bean));
     }
+
+    /// <summary>Whether a file is, byte for byte, the one that the list of what is here names.</summary>
+    internal static bool IsKept(string path) => ParseListSetting(KeptListPath, false, true).Find(b => b.localPath == path) is { } bean && HasSum(bean);
 
     /// <summary>Becomes the list of what is here, whole or not at all.</summary>
     internal static void KeepList(string list)
@@ -114,6 +119,9 @@ public static class GamePatchUtils2
         File.WriteAllText(KeptListPath + New, list);
         File.Move(KeptListPath + New, KeptListPath, overwrite: true);
     }
+
+    private static bool HasSum(DownloadBean bean) =>
+        File.Exists(bean.localPath) && VantaUtils.GetMD5HashFromFile(bean.localPath).Equals(bean.md5, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Thousands of files take longer than a frame.</summary>
     private static IEnumerator CompareBeside(string newList, string packagedList, PatchCallBack getFinish, VantaNetwork.OnError? onError)
