@@ -231,6 +231,11 @@ local function Over(_, done)
     UIManager.Open("Result", result)
 end
 
+-- A touch on the mark of a side.
+local function ShowBonds(order)
+    if order.isOpen == 1 then UIManager.Open("Bonds", order) else UIManager.Close("Bonds") end
+end
+
 -- The player leaves before the end. The pause has silenced everything.
 local function Abandon(after)
     Controller():Destroy()
@@ -249,6 +254,7 @@ function BattleFlow.Hooks()
         { battle, "CallLuaFightAllEnd", Over },
         { battle, "CallLuaCSBattleAudio", function(order) app.GameAudioManager.Inst:PlaySoundWithConfigID(order.sid) end },
         { battle, "CallLuaCSBattleShowAllTips", function(order) Hud.Tell(order.content) end },
+        { battle, "CallLuaCSBattleOpenEmbattleShackleWindow", ShowBonds },
         { battle, "CallLuaFunctionOpen", function(order) if order.function_id == JOINT_SKILLS_BY_THEMSELVES then Controller():SetAutoJointSkillOpen(true) end end },
         { battle, "CallLuaCSBattleExitClick", function() Abandon(BattleFlow.Leave) end },
         { battle, "CallLuaCSBattleReopenClick", function() Abandon(BattleFlow.Again) end },
