@@ -16,4 +16,11 @@ function BattleWait:Run()
     Clock.After(0, function() self:Run() end)
 end
 
+-- Pictures of the place, beside the flame.
+function BattleWait:Hang(pictures)
+    for i, path in ipairs(pictures) do
+        self.marked["lumorawimage_Look" .. i]:LoadImage(path, function(image) if image then image.Transform.Parent.Node.Active = true end end)
+    end
+end
+
 return BattleWait
