@@ -203,13 +203,13 @@ end
 -- Both sides run in below a banner. Nothing can be pressed until they stand.
 local function Enter(words, done)
     local battle, view = Controller(), Controller().View
-    local banner = view.Transform:Find("BattleStart")
+    local banner, buttons = view.Transform:Find("BattleStart"), view.Transform:Find("UIRoot/CommRoots/Content").Node
     banner:Find("Text").Node:Get(app.LumoText).Text = words
-    banner.Node.Active, battle.DisableClick = true, true
+    banner.Node.Active, buttons.Active, battle.DisableClick = true, false, true
     view:EntranceFighterRun()
     Clock.After(ENTRANCE_SECONDS, function()
         if battle:IsNull() then return end
-        banner.Node.Active, battle.DisableClick = false, false
+        banner.Node.Active, buttons.Active, battle.DisableClick = false, true, false
         done()
     end)
 end
