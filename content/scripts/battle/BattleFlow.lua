@@ -5,6 +5,7 @@ local Deeds = require "Deeds"
 local Guide = require "Guide"
 local Hud = require "Hud"
 local Loader = require "Loader"
+local Places = require "Places"
 local Save = require "Save"
 local Sound = require "Sound"
 local UIManager = require "UIManager"
@@ -14,6 +15,8 @@ local VIEW, VICTORY_SECONDS = "UI/Battle/BattleView", 2
 -- Several waves must be named on both sides. A single one comes with the stage; only its monsters speak.
 local ONE_WAVE, SEVERAL_WAVES = 1, 19
 local SOUL_DUEL = 27
+-- In a duel both sides make faces: at the start, after the first kill, as winners, as losers.
+local FACES = { 4, 3, 1, 2 }
 local KINDS = {
     WorldBoss = 5, GuildBoss = 7, RogueLikeBoss = 10, SeasonBoss = 12, Guard = 13, Siege = 16, HeroTry = 21, HeianBenYuan = 24, Standby7 = SOUL_DUEL
 }
@@ -60,10 +63,11 @@ local function Argument(waves)
     if kind == SOUL_DUEL then
         teams, waves = Behind { { heroes[1] }, { heroes[2], heroes[3] }, { heroes[4], heroes[5], 1060 } }, Behind(waves)
     end
+    local faces = kind == SOUL_DUEL and FACES or nil
     return {
         sid = stage, seed = math.random(1, 1000000), fight_type = kind,
-        attacker_team = Army.Teams(teams, 1000, { combine_skill = Army.List(Row().att_combine), pet_skill = Army.List(Row().att_pet_skill) }),
-        defender_team = kind ~= ONE_WAVE and Army.Teams(waves, 2000) or nil
+        attacker_team = Army.Teams(teams, 1000, { combine_skill = Army.List(Row().att_combine), pet_skill = Army.List(Row().att_pet_skill), expression = faces }),
+        defender_team = kind ~= ONE_WAVE and Army.Teams(waves, 2000, { expression = faces }) or nil
     }
 end
 
@@ -95,12 +99,16 @@ local function Gather(sides, done)
 end
 
 local function Prepare(done)
-    UIManager.Switch("BattleWait", nil, function()
-        Loader.Instance(VIEW, UIManager.Layer("NormalLayer"), function(view)
-            Loader.Fill(view)
-            view.Node.Name = "BattleView"
-            done()
-        end)
+    UIManager.Switch("BattleWait", nil, function(wait)
+        local place = Row().ScenePath
+        wait:Hang(Places.Pictures(place))
+        Places.Reach(place, function()
+            Loader.Instance(VIEW, UIManager.Layer("NormalLayer"), function(view)
+                Loader.Fill(view)
+                view.Node.Name = "BattleView"
+                done()
+            end)
+        end, function() UIManager.Switch("Town", nil, function() UIManager.Open("StageMap") end) end)
     end)
 end
 
@@ -167,7 +175,7 @@ local function Loaded()
     end
     Clock.After(0, function()
         UIManager.Close("BattleWait")
-        Sound.Music(isCamp and "town" or "battle")
+        if isCamp then Sound.Music("town") else Sound.Piece(Row().audio) end
         Controller():SetBattleStart()
         Controller():ShowBattleTeam()
         if isCamp then UIManager.Open("IdleCamp", { view = Controller().View.Node }) else ShowFoes() end
@@ -223,6 +231,11 @@ local function Over(_, done)
     UIManager.Open("Result", result)
 end
 
+-- A touch on the mark of a side.
+local function ShowBonds(order)
+    if order.isOpen == 1 then UIManager.Open("Bonds", order) else UIManager.Close("Bonds") end
+end
+
 -- The player leaves before the end. The pause has silenced everything.
 local function Abandon(after)
     Controller():Destroy()
@@ -241,6 +254,7 @@ function BattleFlow.Hooks()
         { battle, "CallLuaFightAllEnd", Over },
         { battle, "CallLuaCSBattleAudio", function(order) app.GameAudioManager.Inst:PlaySoundWithConfigID(order.sid) end },
         { battle, "CallLuaCSBattleShowAllTips", function(order) Hud.Tell(order.content) end },
+        { battle, "CallLuaCSBattleOpenEmbattleShackleWindow", ShowBonds },
         { battle, "CallLuaFunctionOpen", function(order) if order.function_id == JOINT_SKILLS_BY_THEMSELVES then Controller():SetAutoJointSkillOpen(true) end end },
         { battle, "CallLuaCSBattleExitClick", function() Abandon(BattleFlow.Leave) end },
         { battle, "CallLuaCSBattleReopenClick", function() Abandon(BattleFlow.Again) end },
