@@ -36,9 +36,17 @@ public sealed partial class BattleManager
         foreach (var view in SceneObjects.Values)
             if (view is FighterView fighterView) fighterView.SetKeepAni(!isShow);
         FighterRoot.Active = isShow;
+        if (isShow) HideFallen();
         if (GraphicsManager.Instance == null || GraphicsManager.Instance.MainCamera is not { } camera || camera == null) return;
         var layer = Layers.Mask(DefaultLayer);
         camera.CullingMask = isShow ? camera.CullingMask | layer : camera.CullingMask & ~layer;
+    }
+
+    /// <summary>Nobody could lie down out of sight.</summary>
+    private void HideFallen()
+    {
+        foreach (var view in SceneObjects.Values)
+            if (view is FighterView { BindBattleTarget.RunningBehavior: DeadBehavior } fallen) fallen.Hide();
     }
 
     public void ShowSkipBattleBtn(bool isShow, int disableTime)
