@@ -52,14 +52,14 @@ public class QVEvent : IEvent
     public void DispatchEvent(Enum key, params object[] args)
     {
         CallListeners(EventKey.Of(key), args);
-        if (IsHostListening) hostDispatchEventHandler?.Invoke(key, args);
+        if (IsHostListening) TellHost(key, args);
     }
 
     /// <summary>The forms with a typed key build no key object, and the one with a message no array that nobody reads.</summary>
     public void DispatchEvent<TKey>(TKey key, params object[] args) where TKey : struct, Enum
     {
         CallListeners(EventKey.Of(key), args);
-        if (IsHostListening) hostDispatchEventHandler?.Invoke(key, args);
+        if (IsHostListening) TellHost(key, args);
     }
 
     public void DispatchEvent<TKey>(TKey key) where TKey : struct, Enum => DispatchEvent(key, []);
@@ -68,7 +68,7 @@ public class QVEvent : IEvent
     public void DispatchEvent<TKey, T>(TKey key, T message) where TKey : struct, Enum
     {
         var args = CallListeners(EventKey.Of(key), message);
-        if (IsHostListening) hostDispatchEventHandler?.Invoke(key, args ?? ArrayOf(message));
+        if (IsHostListening) TellHost(key, args ?? ArrayOf(message));
     }
 
     /// <summary>Posts an event for the next <see cref="Update"/>; of several posts of one key the last arguments count.</summary>
@@ -136,6 +136,9 @@ public class QVEvent : IEvent
     {
     }
 
+    /// <summary>The fault of a guest is logged; that of any other listener reaches whoever dispatches.</summary>
+    protected virtual bool IsGuest(Delegate listener) => false;
+
     internal void Add(Enum key, Delegate listener)
     {
         var eventKey = EventKey.Of(key);
@@ -165,17 +168,37 @@ public class QVEvent : IEvent
         for (var i = listeners.Size - 1; i >= 0; i--)
         {
             if (i >= listeners.Size) continue;
-            switch (listeners[i])
+            var listener = listeners[i];
+            try
             {
-                case Action<T> named: named(message); break;
-                case Action plain: plain(); break;
-                case EventCallBack listener: listener(args ??= ArrayOf(message)); break;
-                case var other:
-                    throw new InvalidOperationException(
-                        $"{Enum.ToObject(key.Type, key.Value)} tells {typeof(T).Name}; {other.Method.DeclaringType?.Name}.{other.Method.Name} takes something else");
+                switch (listener)
+                {
+                    case Action<T> named: named(message); break;
+                    case Action plain: plain(); break;
+                    case EventCallBack values: values(args ??= ArrayOf(message)); break;
+                    default:
+                        throw new InvalidOperationException(
+                            $"{Enum.ToObject(key.Type, key.Value)} tells {typeof(T).Name}; {listener.Method.DeclaringType?.Name}.{listener.Method.Name} takes something else");
+                }
+            }
+            catch (Exception fault) when (IsGuest(listener))
+            {
+                Log.Error(fault, "[QVEvent]listener failed: ", listener.Method.Name);
             }
         }
         return args;
+    }
+
+    private static void TellHost(Enum key, object[] args)
+    {
+        try
+        {
+            hostDispatchEventHandler?.Invoke(key, args);
+        }
+        catch (Exception fault)
+        {
+            Log.Error(fault, "[QVEvent]script failed: ", key.ToString());
+        }
     }
 
     private static object[] ArrayOf<T>(T message) => message switch

@@ -49,7 +49,7 @@ public sealed partial class BattleManager
     private void OnLoadNextFinish()
     {
         Log.Debug("OnLoadNextFinish");
-        CallLuaProgress?.Invoke(1);
+        Try(static () => CallLuaProgress?.Invoke(1));
         FightBoutStart();
         if (View != null) View.ReInit();
         Scene?.Battle.DispatchEvent(EBattleStateView.StartNextFight);
