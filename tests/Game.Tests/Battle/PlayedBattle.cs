@@ -4,6 +4,7 @@ using Game.Assets.Pools;
 using Game.Cameras;
 using Game.Script.Input;
 using TamselCore;
+using static BattleDef;
 
 namespace Game.Tests.Battle;
 
@@ -12,13 +13,22 @@ internal sealed class PlayedBattle : IDisposable
 {
     private readonly GameWorld game = new();
 
-    public PlayedBattle(string fight)
+    private const int LongestBattle = 9000;
+
+    /// <summary>Nothing but the screen, for whoever begins the battle later.</summary>
+    public PlayedBattle()
     {
         ShowContent();
         ImportTables();
         BuildScreen();
-        Begin(ReadyFight.Parse(fight));
+        BattleManager.CallLuaGetBattleRole = order =>
+        {
+            var done = order.Get<CallBack<Transform?>>("callback")!;
+            FPoolManager.Instance.LoadObjectFromPool(order.Get<string>("path")!, order.Get<Transform>("parent"), (_, role) => done(role), order.Get<string>("poolName")!);
+        };
     }
+
+    public PlayedBattle(string fight) : this() => Begin(ReadyFight.Parse(fight));
 
     public static BattleManager Manager => BattleManager.Inst;
     public BattleScene Scene => Manager.Scene!;
@@ -33,6 +43,39 @@ internal sealed class PlayedBattle : IDisposable
     public void RunUntil(Func<bool> isSo) => game.World.RunUntil(isSo);
 
     public string[] TakeErrors() => game.World.TakeErrors();
+
+    /// <param name="fight">None: the last one is shown again.</param>
+    /// <param name="ownsStage">False for a controller that stays after its battle.</param>
+    public void Begin(i_fight_arg? fight, bool ownsStage = true)
+    {
+        PlaceInterface();
+        var isLoaded = false;
+        BattleManager.CallLuaProgress = _ => isLoaded = true;
+        if (fight is not null) Manager.replyBattleData = fight;
+        Manager.Init(null, 1, ownsStage, fight is null ? 1 : 0, 0, 0, "", 0);
+        RunUntil(() => isLoaded);
+        Run(1);
+        Manager.SetBattleStart();
+        Manager.ShowBattleTeam();
+        RunUntil(() => !Manager.Pause);
+    }
+
+    /// <summary>Fights to the end, wave by wave.</summary>
+    public (ulong Hash, uint Frame, int Result, int Bouts) Finish()
+    {
+        var end = default((ulong, uint, int, int));
+        Scene.Hear(EBattleStateView.EndFight, () => end = (Scene.StateHash(), Scene.Frame, Scene.GameOverState, Scene.Battle.BoutCount));
+        var isNextReady = false;
+        BattleManager.CallLuaProgress = _ => isNextReady = true;
+        for (var i = 0; i < LongestBattle && end == default; i++)
+        {
+            Run(1);
+            if (!isNextReady) continue;
+            isNextReady = false;
+            Manager.OnStartNextFight();
+        }
+        return end;
+    }
 
     /// <summary>Where the camera of the interface or of the world shows it.</summary>
     public void MoveTo(Transform place)
@@ -98,7 +141,7 @@ internal sealed class PlayedBattle : IDisposable
         CommonEffect.Instance.Init();
     }
 
-    private void Begin(i_fight_arg fight)
+    private void PlaceInterface()
     {
         Node? view = null;
         game.Cache.LoadTemplateInstance("UI/Battle/BattleView", node => view = node);
@@ -106,20 +149,5 @@ internal sealed class PlayedBattle : IDisposable
         view!.Name = "BattleView";
         view.Transform.SetParent(Engine.Objects.Scene.Find("UIRoot/NormalLayer")!.Transform, keepWorld: false);
         (((UiRect)view.Transform).AnchoredPosition, ((UiRect)view.Transform).SizeDelta) = (Vector2.Zero, Vector2.Zero);
-
-        var isLoaded = false;
-        BattleManager.CallLuaProgress = _ => isLoaded = true;
-        BattleManager.CallLuaGetBattleRole = order =>
-        {
-            var done = order.Get<CallBack<Transform?>>("callback")!;
-            FPoolManager.Instance.LoadObjectFromPool(order.Get<string>("path")!, order.Get<Transform>("parent"), (_, role) => done(role), order.Get<string>("poolName")!);
-        };
-        Manager.replyBattleData = fight;
-        Manager.Init(null, 1, true, 0, 0, 0, "", 0);
-        RunUntil(() => isLoaded);
-        Run(1);
-        Manager.SetBattleStart();
-        Manager.ShowBattleTeam();
-        RunUntil(() => !Manager.Pause);
     }
 }

@@ -92,11 +92,12 @@ public sealed partial class BattleManager
         Scene = BuildScene(arg, sids) ?? Scene ?? BuildUnknown(arg, sids);
         begin = GiveCommands;
         begin(Scene);
-        AddEvent();
+        // what can't be set up is over before anybody could hear of it
+        var isOver = Scene.Battle.BattleOver;
+        AddEvent(isShown: !isOver);
         statistics = new(Scene);
         statistics.InitCurData(FirstBout);
-        // what could not be set up is over before anybody could hear of it
-        if (Scene.Battle.BattleOver) OnEndFight();
+        if (isOver) OnEndFight();
         else Prepare();
     }
 

@@ -168,8 +168,7 @@ public sealed partial class BattleManager
         {
             if (view == null)
             {
-                // whoever came while the battle was skipped has never been seen
-                if (Scene is not { IsWeb: true }) GameConsole.Error("FighterView Not Found. " + removed.Uid);
+                GameConsole.Error("FighterView Not Found. " + removed.Uid);
                 return;
             }
             Dismiss(view, removed);

@@ -17,7 +17,7 @@ public sealed partial class BattleView
         ShowCallBack = Back;
         if (SkillView != null) SkillView.Exit();
         if (Manager.GetBattleType() != (int)BattleManager.BattleType.NormalBattle) Complete();
-        else GameUtility.DelayRun(this, Math.Max(LongestDeath(attackers), LongestDeath(defenders)), LeaveField);
+        else GameUtility.DelayRun(Manager, Math.Max(LongestDeath(attackers), LongestDeath(defenders)), LeaveField);
     }
 
     public void ExitBattleSummon(Fighter? fSummon, summon_cfg? cfg)
@@ -47,7 +47,7 @@ public sealed partial class BattleView
         {
             if (fighter?.Data?.Cfg is not null) isAnybodyStanding |= Leave(fighter, attackers);
         }
-        if (isAnybodyStanding) GameUtility.DelayRun(this, ExitWait() + StillStandingWait, Complete);
+        if (isAnybodyStanding) GameUtility.DelayRun(Manager, ExitWait() + StillStandingWait, Complete);
         else Complete();
         Log.Debug("[BattleView] Scene in exit.");
     }
