@@ -26,7 +26,7 @@ public sealed class BattlePlayTests : IDisposable
         var played = battle.Finish();
         Assert.Equal(2, played.Bouts);
 
-        battle.Begin(null);
+        battle.ShowLastFight();
         Assert.Equal(played, battle.Finish());
 
         Assert.Equal((played.Frame, played.Result), FightRecordWithoutPicture());
@@ -68,7 +68,7 @@ public sealed class BattlePlayTests : IDisposable
         var played = battle.Finish();
         Assert.Equal((int)GameState.EnemyWin, played.Result);
 
-        battle.Begin(null);
+        battle.ShowLastFight();
         battle.Run(100);
         var end = default((ulong, uint, int, int));
         QVEvent.HostDispatchEventHandler = (key, _) =>
@@ -90,7 +90,7 @@ public sealed class BattlePlayTests : IDisposable
             if (battle.Scene.Battle.BoutCount == 3) SwitchAuto();
         });
         var played = battle.Finish();
-        battle.Begin(null);
+        battle.ShowLastFight();
         Assert.Equal(played, battle.Finish());
 
         static void SwitchAuto()

@@ -193,7 +193,8 @@ public sealed class BattleStartTests : IDisposable
         var stage = ReadyFight.Parse(PlayedBattle.Fight("stage"));
         foreach (var fight in (i_fight_arg?[])[stage, stage, null])
         {
-            battle.Begin(fight, ownsStage: false);
+            if (fight is null) battle.ShowLastFight(ownsStage: false);
+            else battle.Begin(fight, ownsStage: false);
             Assert.Same(controller, Manager);
             Assert.True(Manager.IsObserverLeft);
             Assert.False(Manager.isServerAutoBattle);

@@ -1,3 +1,4 @@
+using Engine.Audio;
 using Engine.Tests.UI;
 using EngineCenter;
 using Game.Assets.Pools;
@@ -11,9 +12,9 @@ namespace Game.Tests.Battle;
 /// <summary>A battle on a stage of the sample game, shown as the player sees it, with a mouse moved by hand.</summary>
 internal sealed class PlayedBattle : IDisposable
 {
-    private readonly GameWorld game = new();
-
     private const int LongestBattle = 9000;
+
+    private readonly GameWorld game = new();
 
     /// <summary>Nothing but the screen, for whoever begins the battle later.</summary>
     public PlayedBattle()
@@ -34,6 +35,10 @@ internal sealed class PlayedBattle : IDisposable
     public BattleScene Scene => Manager.Scene!;
     public BattleView View => Manager.View!;
     public HandInput Input => game.Input;
+    public SilentAudioDevice Sound => game.Sound;
+    public TeamData Heroes => Scene.Battle.Attackers!;
+    public TeamData Foes => Scene.Battle.Defenders!;
+    public Transform Skills => View.Transform.Find("UIRoot/SkillsRoots")!;
 
     /// <summary>One of the ready fights.</summary>
     public static string Fight(string name) => File.ReadAllText(Beside("fights", name + ".json"));
@@ -44,21 +49,17 @@ internal sealed class PlayedBattle : IDisposable
 
     public string[] TakeErrors() => game.World.TakeErrors();
 
-    /// <param name="fight">None: the last one is shown again.</param>
+    /// <summary>Another one in the same world, when the former has been left.</summary>
+    public void Begin(string fight) => Begin(ReadyFight.Parse(fight));
+
     /// <param name="ownsStage">False for a controller that stays after its battle.</param>
-    public void Begin(i_fight_arg? fight, bool ownsStage = true)
+    public void Begin(i_fight_arg fight, bool ownsStage = true)
     {
-        PlaceInterface();
-        var isLoaded = false;
-        BattleManager.CallLuaProgress = _ => isLoaded = true;
-        if (fight is not null) Manager.replyBattleData = fight;
-        Manager.Init(null, 1, ownsStage, fight is null ? 1 : 0, 0, 0, "", 0);
-        RunUntil(() => isLoaded);
-        Run(1);
-        Manager.SetBattleStart();
-        Manager.ShowBattleTeam();
-        RunUntil(() => !Manager.Pause);
+        Manager.replyBattleData = fight;
+        Start(ownsStage, record: 0);
     }
+
+    public void ShowLastFight(bool ownsStage = true) => Start(ownsStage, record: 1);
 
     /// <summary>Fights to the end, wave by wave.</summary>
     public (ulong Hash, uint Frame, int Result, int Bouts) Finish()
@@ -92,6 +93,41 @@ internal sealed class PlayedBattle : IDisposable
         Input.Press();
         Run(2);
         Input.Release();
+        Run(2);
+    }
+
+    /// <summary>Presses the handle of a joint skill, and drags it over a point of the ground.</summary>
+    public void Aim(int slot, float x, float z = 0)
+    {
+        MoveTo(Skills.Find("JointSkillGroup/" + slot)!);
+        Run(1);
+        Input.Press();
+        Run(1);
+        var ground = Camera.Main!.WorldToScreen(new(x, 0, z));
+        Input.Move(ground.X, ground.Y);
+        Run(2);
+    }
+
+    public void Drop(int frames)
+    {
+        Input.Release();
+        Run(frames);
+    }
+
+    public static void Beat(Fighter fighter) => fighter.AddProp(EFightProp.Hp, -fighter.Data[EFightProp.MaxHp] * 2);
+
+    /// <summary>Beats the present foes and waits for the next ones.</summary>
+    public void NextWave()
+    {
+        var isReady = false;
+        BattleManager.CallLuaProgress = _ => isReady = true;
+        while (!isReady)
+        {
+            foreach (var foe in Foes.AllFighters!)
+                if (foe is { IsDie: false }) Beat(foe);
+            Run(1);
+        }
+        Manager.OnStartNextFight();
         Run(2);
     }
 
@@ -139,6 +175,19 @@ internal sealed class PlayedBattle : IDisposable
         settings.MainCamDesInfo = GCamGDesInfo.Main() with { cullingMask = -1 };
         GraphicsManager.CreateInstance(null).Setup(settings);
         CommonEffect.Instance.Init();
+    }
+
+    private void Start(bool ownsStage, int record)
+    {
+        PlaceInterface();
+        var isLoaded = false;
+        BattleManager.CallLuaProgress = _ => isLoaded = true;
+        Manager.Init(null, 1, ownsStage, record, 0, 0, "", 0);
+        RunUntil(() => isLoaded);
+        Run(1);
+        Manager.SetBattleStart();
+        Manager.ShowBattleTeam();
+        RunUntil(() => !Manager.Pause);
     }
 
     private void PlaceInterface()
