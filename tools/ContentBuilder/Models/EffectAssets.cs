@@ -19,8 +19,8 @@ public static class EffectAssets
         foreach ((var name, var color, var bits) in Elements)
         {
             yield return Effect("hit_" + name,
-                new("dot", 1, Vector3.Lerp(color, Vector3.One, 0.6f)) { Life = 0.08f, Size = 1.1f, Grow = (1, 1, 0.8f) },
-                new("ring", 1, color) { Life = 0.2f, Size = 1.3f, Grow = (0.3f, 0.85f, 1) },
+                new("dot", 1, Vector3.Lerp(color, Vector3.One, 0.6f)) { IsWhole = true, Life = 0.08f, Size = 1.1f, Grow = (1, 1, 0.8f) },
+                new("ring", 1, color) { IsWhole = true, Life = 0.2f, Size = 1.3f, Grow = (0.3f, 0.85f, 1) },
                 new(bits, 5, color) { Life = 0.34f, Size = 0.26f, Speed = 2.6f, Gravity = bits is "shard" or "dot" ? 0.9f : 0, Spin = bits == "shard" ? 400 : 0, Covers = bits == "shard" });
             yield return Effect("cast_" + name,
                 new("ring", 1, color) { Life = 0.5f, Size = 1.7f, Grow = (1, 0.6f, 0.1f), Mode = "Horizontal", At = new(0, 0.06f, 0) },
