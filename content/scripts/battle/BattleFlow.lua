@@ -223,8 +223,11 @@ local function EnterFirst()
     local view = Controller().View
     view:EntranceCameraInit(app.GraphicsManager.Instance.MainCamera)
     view:EntranceCameraMove()
+    -- the cards stand before the camera, so they come when it has arrived
+    Controller().BattleUsualRoot.Active, view.UiRoot.Node.Active = false, false
     Controller():ShowSkipBattleBtn(not UNSKIPPABLE[tostring(Row().GroupType)], 0)
     Enter(Texts.Get("battle.start"), function()
+        Controller().BattleUsualRoot.Active = true
         Controller():ShowBattleTeam()
         ShowFoes()
         Guide.Watch(heroes)
