@@ -13,8 +13,8 @@ public class BattleBenchmarks
 {
     private const int Frames = 20_000, Fights = 100;
 
-    private readonly Queue<BattleScene> _waiting = new();
-    private i_fight_arg _fight = null!; // set by SetUp
+    private readonly Queue<BattleScene> waiting = new();
+    private i_fight_arg fight = null!; // set by SetUp
 
     [Params(false, true)] public bool ScriptsListen;
 
@@ -28,19 +28,19 @@ public class BattleBenchmarks
             QVEventLuaHelper.HostDispatchEventToLuaHandler = static (_, _) => { };
             QVEventLuaHelper.AddLuaCallEvent("OnEscClicked");
         }
-        _fight = ReadyFight.Parse(File.ReadAllText(Path.Combine(content, "fights", "five.json")));
+        fight = ReadyFight.Parse(File.ReadAllText(Path.Combine(content, "fights", "five.json")));
     }
 
     [IterationSetup]
     public void Begin()
     {
-        _waiting.Clear();
+        waiting.Clear();
         for (var seed = 1u; seed <= Fights; seed++)
         {
-            _fight.seed = seed;
-            var scene = HeadlessBattle.Create(_fight);
+            fight.seed = seed;
+            var scene = HeadlessBattle.Create(fight);
             HeadlessBattle.Start(scene);
-            _waiting.Enqueue(scene);
+            waiting.Enqueue(scene);
         }
     }
 
@@ -48,11 +48,11 @@ public class BattleBenchmarks
     [Benchmark(OperationsPerInvoke = Frames)]
     public void Frame()
     {
-        var scene = _waiting.Dequeue();
+        var scene = waiting.Dequeue();
         for (var i = 0; i < Frames; i++)
         {
             if (scene.Battle.BattleOver)
-                scene = _waiting.Dequeue();
+                scene = waiting.Dequeue();
             scene.OnUpdate();
         }
     }

@@ -24,10 +24,10 @@ public class AnimationBenchmarks
         RenderPipeline.Start(new RecordingDevice());
         var clip = new AnimationClip { Length = 1.6f, Loop = true, Tracks = tracks };
         var controller = new AnimationController { Layers = [new ControllerLayer { DefaultState = "stand", States = [new ControllerState { Name = "stand", Clip = clip }] }] };
-        for (int i = 0; i < 50; i++)
+        for (var i = 0; i < 50; i++)
         {
             var figure = new Node("Figure");
-            for (int bone = 0; bone < Bones; bone++) _ = new Node("bone" + bone, figure.Transform);
+            for (var bone = 0; bone < Bones; bone++) _ = new Node("bone" + bone, figure.Transform);
             figure.Add<Animator>().Controller = controller;
             figures.Add(figure);
         }
@@ -56,13 +56,13 @@ public class AnimationBenchmarks
     [Benchmark(OperationsPerInvoke = Frames)]
     public void TwentyByHand()
     {
-        for (int frame = 0; frame < Frames; frame++)
-            for (int figure = 0; figure < 20; figure++)
-                for (int bone = 0; bone < Bones; bone++)
+        for (var frame = 0; frame < Frames; frame++)
+            for (var figure = 0; figure < 20; figure++)
+                for (var bone = 0; bone < Bones; bone++)
                 {
-                    Transform at = bones[figure][bone];
+                    var at = bones[figure][bone];
                     float key = frame * 0.37f % (Keys - 1), share = key % 1;
-                    int before = (int)key;
+                    var before = (int)key;
                     Vector4[] move = tracks[bone * 3].Values, turn = tracks[bone * 3 + 1].Values, size = tracks[bone * 3 + 2].Values;
                     Vector4 place = Vector4.Lerp(move[before], move[before + 1], share), scale = Vector4.Lerp(size[before], size[before + 1], share);
                     at.LocalPosition = new Vector3(place.X, place.Y, place.Z);
@@ -74,9 +74,9 @@ public class AnimationBenchmarks
     [Benchmark(OperationsPerInvoke = Frames)]
     public void TenThousandByHand()
     {
-        for (int frame = 0; frame < Frames; frame++)
+        for (var frame = 0; frame < Frames; frame++)
         {
-            for (int i = 0; i < corners.Length; i++)
+            for (var i = 0; i < corners.Length; i++)
                 corners[i] = new Vertex { Position = new Vector3(i * 0.1f, frame, i & 3), Normal = Vector3.UnitZ, Tangent = Vector4.One, Color = new Color32(255, 255, 255), Uv0 = new Vector2(i & 1, i & 2) };
             mesh.Write(corners, indices);
         }
@@ -86,7 +86,7 @@ public class AnimationBenchmarks
 
     private static void RunFrames()
     {
-        for (int i = 0; i < Frames; i++) BenchmarkWorld.RunFrame();
+        for (var i = 0; i < Frames; i++) BenchmarkWorld.RunFrame();
     }
 
     private static TransformTrack Track(int bone, TrackPart part) => new()
@@ -104,7 +104,7 @@ public class AnimationBenchmarks
 
     private void Show(int count, bool withSparks)
     {
-        for (int i = 0; i < figures.Count; i++) figures[i].Active = i < count;
+        for (var i = 0; i < figures.Count; i++) figures[i].Active = i < count;
         sparks.Node.Active = withSparks;
         BenchmarkWorld.RunFrame();
     }

@@ -13,7 +13,7 @@ public class DrawingBenchmarks
         var camera = new Node("Camera").Add<Camera>();
         camera.Clear = CameraClear.Color;
         Material[] paints = [.. Enumerable.Range(0, 20).Select(NewMaterial)];
-        for (int i = 0; i < 4000; i++)
+        for (var i = 0; i < 4000; i++)
         {
             var thing = new Node("Thing").Add<MeshRenderer>();
             (thing.Mesh, thing.Material) = (Triangle, paints[i % paints.Length]);
@@ -49,7 +49,7 @@ public class DrawingBenchmarks
 
     private static void RunFrames()
     {
-        for (int i = 0; i < 500; i++) BenchmarkWorld.RunFrame();
+        for (var i = 0; i < 500; i++) BenchmarkWorld.RunFrame();
     }
 
     private static Mesh NewTriangle()
@@ -61,10 +61,10 @@ public class DrawingBenchmarks
 
     private void Show(int count, bool behind)
     {
-        for (int i = 0; i < things.Count; i++)
+        for (var i = 0; i < things.Count; i++)
         {
             things[i].Enabled = i < count;
-            Vector3 place = things[i].Transform.LocalPosition;
+            var place = things[i].Transform.LocalPosition;
             things[i].Transform.LocalPosition = place with { Z = MathF.Abs(place.Z) * (behind ? -1 : 1) };
         }
         BenchmarkWorld.RunFrame();

@@ -18,7 +18,7 @@ public unsafe class SubmitBenchmarks
         RenderPipeline.Start(new RecordingDevice());
         new Node("Camera").Add<global::Engine.Rendering.Camera>().Clear = CameraClear.Color;
         global::Engine.Graphics.Material[] paints = [.. Enumerable.Range(0, Materials).Select(DrawingBenchmarks.NewMaterial)];
-        for (int i = 0; i < Things; i++)
+        for (var i = 0; i < Things; i++)
         {
             var thing = new Node("Thing").Add<MeshRenderer>();
             (thing.Mesh, thing.Material) = (DrawingBenchmarks.Triangle, paints[i % Materials]);
@@ -30,7 +30,7 @@ public unsafe class SubmitBenchmarks
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
         Raylib.InitWindow(64, 64, "");
         mesh = Raylib.GenMeshPlane(1, 1, 1, 1);
-        for (int i = 0; i < Materials; i++) materials[i] = Raylib.LoadMaterialDefault();
+        for (var i = 0; i < Materials; i++) materials[i] = Raylib.LoadMaterialDefault();
     }
 
     [GlobalCleanup]
@@ -46,7 +46,7 @@ public unsafe class SubmitBenchmarks
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
         Raylib.BeginMode3D(new Camera3D(Vector3.Zero, Vector3.UnitZ, Vector3.UnitY, 60, CameraProjection.Perspective));
-        for (int i = 0; i < Things; i++) Raylib.DrawMesh(mesh, materials[i % Materials], places[i]);
+        for (var i = 0; i < Things; i++) Raylib.DrawMesh(mesh, materials[i % Materials], places[i]);
         Raylib.EndMode3D();
         Raylib.EndDrawing();
     }

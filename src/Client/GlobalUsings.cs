@@ -13,7 +13,7 @@ global using Engine.Rendering;
 global using Engine.Sequencing;
 global using Engine.Templates;
 global using Engine.Tweening;
+global using Engine.UI;
 global using Engine.UI.Controls;
 global using Engine.UI.Layout;
-global using Engine.UI;
 global using Engine.Values;

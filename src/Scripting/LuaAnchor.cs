@@ -16,7 +16,7 @@ internal sealed class LuaAnchor(LuaRuntime runtime, int reference) : LuaReferenc
     public object As(Type type)
     {
         if (forms.TryGetValue(type, out var known)) return known;
-        object form = type.IsInterface ? ScriptImplementation.Make(type, this) : DelegateBody.Make(type, this);
+        var form = type.IsInterface ? ScriptImplementation.Make(type, this) : DelegateBody.Make(type, this);
         forms.Add(type, form);
         return form;
     }
@@ -25,7 +25,7 @@ internal sealed class LuaAnchor(LuaRuntime runtime, int reference) : LuaReferenc
     public int Begin()
     {
         if (Runtime.IsOver) return -1;
-        int top = Runtime.Begin();
+        var top = Runtime.Begin();
         Runtime.PushHandler();
         PushSelf(Runtime.State);
         return top;
@@ -44,8 +44,8 @@ internal sealed class LuaAnchor(LuaRuntime runtime, int reference) : LuaReferenc
 
     public T Take<T>(int top, int number)
     {
-        nint state = Runtime.State;
-        int index = top + 2 + number;
+        var state = Runtime.State;
+        var index = top + 2 + number;
         if (Lua.Type(state, index) <= LuaType.Nil) return default!;
         if (Converter<T>.Instance.TryRead(Runtime, state, index, out var value)) return value;
         throw new LuaException($"result {number + 1} of a script function is {Runtime.KindAt(state, index)}, not {Converter<T>.Instance.Name}");
@@ -57,20 +57,20 @@ internal sealed class LuaAnchor(LuaRuntime runtime, int reference) : LuaReferenc
     public object? Invoke(MethodInfo method, object?[] arguments)
     {
         if (Runtime.IsOver) return null;
-        int top = Runtime.Begin();
+        var top = Runtime.Begin();
         try
         {
             var parameters = method.GetParameters();
             Runtime.PushHandler();
             PushMember(method.Name);
             PushSelf(Runtime.State);
-            for (int i = 0; i < arguments.Length; i++)
+            for (var i = 0; i < arguments.Length; i++)
                 if (!parameters[i].IsOut) Converter.Of(Plain(parameters[i].ParameterType)).PushObject(Runtime, Runtime.State, arguments[i]);
             Runtime.Call(top, Lua.MultipleResults);
 
-            int next = 0;
-            object? result = method.ReturnType == typeof(void) ? null : TakeObject(top, next++, method.ReturnType);
-            for (int i = 0; i < arguments.Length; i++)
+            var next = 0;
+            var result = method.ReturnType == typeof(void) ? null : TakeObject(top, next++, method.ReturnType);
+            for (var i = 0; i < arguments.Length; i++)
                 if (parameters[i].ParameterType.IsByRef && !parameters[i].IsIn) arguments[i] = TakeObject(top, next++, Plain(parameters[i].ParameterType));
             return result;
         }
@@ -83,7 +83,7 @@ internal sealed class LuaAnchor(LuaRuntime runtime, int reference) : LuaReferenc
     public object? GetField(string name, Type type)
     {
         if (Runtime.IsOver) return null;
-        int top = Runtime.Begin();
+        var top = Runtime.Begin();
         try
         {
             Runtime.PushHandler();
@@ -99,7 +99,7 @@ internal sealed class LuaAnchor(LuaRuntime runtime, int reference) : LuaReferenc
     public void SetField(string name, object? value, Type type)
     {
         if (Runtime.IsOver) return;
-        int top = Runtime.Begin();
+        var top = Runtime.Begin();
         try
         {
             Runtime.PushHandler();
@@ -119,7 +119,7 @@ internal sealed class LuaAnchor(LuaRuntime runtime, int reference) : LuaReferenc
 
     private void PushMember(string name)
     {
-        int top = Lua.Top(Runtime.State);
+        var top = Lua.Top(Runtime.State);
         Runtime.PushHandler();
         Runtime.PushTool(LuaTool.Index);
         PushSelf(Runtime.State);
@@ -130,8 +130,8 @@ internal sealed class LuaAnchor(LuaRuntime runtime, int reference) : LuaReferenc
 
     private object? TakeObject(int top, int number, Type type)
     {
-        nint state = Runtime.State;
-        int index = top + 2 + number;
+        var state = Runtime.State;
+        var index = top + 2 + number;
         if (index > Lua.Top(state) || Lua.Type(state, index) == LuaType.Nil) return null; // reflection makes it the default
         if (Converter.Of(type).TryReadObject(Runtime, state, index, out var value)) return value;
         throw new LuaException($"result {number + 1} of a script function is {Runtime.KindAt(state, index)}, not {Converter.Of(type).Name}");

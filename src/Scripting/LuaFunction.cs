@@ -8,7 +8,7 @@ public sealed class LuaFunction : LuaReference
 
     public object?[] Call(params object?[] arguments)
     {
-        int top = Runtime.Begin();
+        var top = Runtime.Begin();
         try
         {
             Runtime.Reserve(arguments.Length);

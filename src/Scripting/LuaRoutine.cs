@@ -19,7 +19,7 @@ internal sealed class LuaRoutine : LuaReference, IEnumerator
     public unsafe bool MoveNext()
     {
         if (isOver || Runtime.IsOver) return false;
-        int top = Runtime.Begin();
+        var top = Runtime.Begin();
         try
         {
             int count;
@@ -48,7 +48,7 @@ internal sealed class LuaRoutine : LuaReference, IEnumerator
         if (!IsDisposed && !Runtime.IsOver)
         {
             isOver = true;
-            int top = Runtime.Begin();
+            var top = Runtime.Begin();
             Lua.CloseThread(thread, Runtime.State); // runs what the script has left to close
             Runtime.End(top);
         }
@@ -57,8 +57,8 @@ internal sealed class LuaRoutine : LuaReference, IEnumerator
 
     private static (nint, int) Start(nint state, int function)
     {
-        nint thread = Lua.NewThread(state);
-        int reference = Lua.Reference(state, Lua.Registry);
+        var thread = Lua.NewThread(state);
+        var reference = Lua.Reference(state, Lua.Registry);
         Lua.Copy(state, function);
         Lua.Move(state, thread, 1);
         return (thread, reference);
@@ -66,9 +66,9 @@ internal sealed class LuaRoutine : LuaReference, IEnumerator
 
     private unsafe LuaException TakeError()
     {
-        nint state = Runtime.State;
+        var state = Runtime.State;
         Lua.Traceback(state, thread, null, 0);
-        string trace = Lua.Text(state, -1);
+        var trace = Lua.Text(state, -1);
         Lua.Move(thread, state, 1);
         return Runtime.TakeError(trace);
     }

@@ -21,7 +21,7 @@ public sealed partial class LuaRuntime
     /// <summary>Found by require.</summary>
     public void AddModule(string name, LuaTable module)
     {
-        int top = Begin();
+        var top = Begin();
         Lua.Get(State, Lua.Registry, modules);
         Lua.Push(State, name);
         module.PushSelf(State);
@@ -31,7 +31,7 @@ public sealed partial class LuaRuntime
 
     internal void SetFunction(LuaTable table, string name, ScriptFunction function)
     {
-        int top = Begin();
+        var top = Begin();
         table.PushSelf(State);
         Lua.Push(State, name);
         PushFunction(State, function);
@@ -48,15 +48,15 @@ public sealed partial class LuaRuntime
     internal Type? ClassAt(nint state, int index)
     {
         if (Lua.Type(state, index) != LuaType.Table) return null;
-        bool isClass = Lua.GetPointer(state, index, ClassKey) == LuaType.Number;
-        int number = (int)Lua.Integer(state, -1);
+        var isClass = Lua.GetPointer(state, index, ClassKey) == LuaType.Number;
+        var number = (int)Lua.Integer(state, -1);
         Lua.Pop(state);
         return isClass ? classes[number].Type : null;
     }
 
     internal void PushClass(nint state, Type type)
     {
-        if (!classTables.TryGetValue(type, out int table)) table = NewClassTable(type);
+        if (!classTables.TryGetValue(type, out var table)) table = NewClassTable(type);
         Lua.Get(state, Lua.Registry, table);
     }
 
@@ -76,7 +76,7 @@ public sealed partial class LuaRuntime
         else
         {
             var type = value.GetType();
-            if (!delegateFunctions.TryGetValue(type, out int number))
+            if (!delegateFunctions.TryGetValue(type, out var number))
                 delegateFunctions[type] = number = NumberOf(new DelegateFunction(type));
             PushFunction(state, number, value);
         }
@@ -106,7 +106,7 @@ public sealed partial class LuaRuntime
 
     private int NewClassTable(Type type)
     {
-        int top = Begin();
+        var top = Begin();
         try
         {
             PushHandler();
@@ -146,7 +146,7 @@ public sealed partial class LuaRuntime
         notes = NewSharedTable();
         modules = NewSharedTable();
         if (Lua.Call(main, 3, tools.Length - 1, 0) != LuaStatus.Done) throw new LuaException(Lua.Text(main, -1));
-        for (int i = tools.Length - 1; i > 0; i--) tools[i] = Lua.Reference(main, Lua.Registry);
+        for (var i = tools.Length - 1; i > 0; i--) tools[i] = Lua.Reference(main, Lua.Registry);
         (handler, failureKind, describe) = (tools[(int)LuaTool.Handler], tools[(int)LuaTool.FailureKind], tools[(int)LuaTool.Describe]);
     }
 
@@ -170,11 +170,11 @@ public sealed partial class LuaRuntime
         ("is", static (lua, state) => lua.Give(state, lua.ClassAt(state, 2) is { } type
             ? type.IsInstanceOfType(AnyConverter.Read(lua, state, 1))
             : throw new ArgumentException($"{ToolsName}.is needs a class, got {lua.KindAt(state, 2)}"))),
-        ("text", static (lua, state) => lua.Give(state, Converter<ulong>.Instance.TryRead(lua, state, 1, out ulong number)
+        ("text", static (lua, state) => lua.Give(state, Converter<ulong>.Instance.TryRead(lua, state, 1, out var number)
             ? number.ToString(CultureInfo.InvariantCulture)
             : throw new ArgumentException($"{ToolsName}.text needs a whole number, got {lua.KindAt(state, 1)}"))),
         ("integer", static (lua, state) => lua.Give(state,
-            Lua.Type(state, 1) == LuaType.Text && ulong.TryParse(Lua.Text(state, 1), NumberStyles.None, CultureInfo.InvariantCulture, out ulong number)
+            Lua.Type(state, 1) == LuaType.Text && ulong.TryParse(Lua.Text(state, 1), NumberStyles.None, CultureInfo.InvariantCulture, out var number)
             ? number
             : throw new ArgumentException($"{ToolsName}.integer needs the digits of a number of 64 bits"))),
         ("print", static (lua, state) =>
@@ -207,7 +207,7 @@ public sealed partial class LuaRuntime
     {
         var type = classes[(int)Lua.Integer(state, 1)];
         if (Lua.Type(state, 2) != LuaType.Text) return Raise(state, $"{type.Name} is a class, not a collection");
-        string name = Lua.Text(state, 2);
+        var name = Lua.Text(state, 2);
         if (type.TryConstant(name, out var value)) AnyConverter.PushAny(this, state, value);
         else
         {
@@ -221,9 +221,9 @@ public sealed partial class LuaRuntime
 
     private int PushFound(nint state)
     {
-        string path = Lua.Text(state, 1);
+        var path = Lua.Text(state, 1);
         if (Lua.Type(state, 2) != LuaType.Text) return Raise(state, $"{RootName}: a class is needed, got {KindAt(state, 2)}");
-        string name = Lua.Text(state, 2);
+        var name = Lua.Text(state, 2);
         if (Types.Find(path + name) is { } type)
         {
             PushClass(state, type);
@@ -236,7 +236,7 @@ public sealed partial class LuaRuntime
     {
         var entries = CollectionParts.Entries(ObjectAt(state, 1)!);
         Lua.NewTable(state, entries.Count, 0);
-        for (int i = 0; i < entries.Count; i++)
+        for (var i = 0; i < entries.Count; i++)
         {
             AnyConverter.PushAny(this, state, entries[i]);
             Lua.Set(state, -2, i + 1);
@@ -247,10 +247,10 @@ public sealed partial class LuaRuntime
 
     private int LoadModule(nint state)
     {
-        string name = Lua.Text(state, 1);
+        var name = Lua.Text(state, 1);
         foreach (var loader in loaders)
         {
-            string path = name;
+            var path = name;
             if (loader(ref path) is not { } text) continue;
             ReadOnlySpan<byte> mark = [0xEF, 0xBB, 0xBF];
             Lua.Push(state, text.AsSpan(text.AsSpan().StartsWith(mark) ? 3 : 0));

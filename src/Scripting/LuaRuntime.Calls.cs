@@ -50,28 +50,28 @@ public sealed partial class LuaRuntime
     /// <summary>The stack holds, above top: the handler, the function, its arguments. The results take the function's place.</summary>
     internal void Call(int top, int results)
     {
-        nint state = State;
+        var state = State;
         var status = Lua.Call(state, Lua.Top(state) - top - 2, results, top + 1);
         if (status != LuaStatus.Done) throw TakeError();
     }
 
     internal object?[] TakeResults(int top)
     {
-        int count = Lua.Top(State) - top - 1;
+        var count = Lua.Top(State) - top - 1;
         if (count == 0) return [];
         var results = new object?[count];
-        for (int i = 0; i < count; i++) results[i] = AnyConverter.Read(this, State, top + 2 + i);
+        for (var i = 0; i < count; i++) results[i] = AnyConverter.Read(this, State, top + 2 + i);
         return results;
     }
 
     /// <summary>Turns the error value on top of the stack into an exception.</summary>
     internal LuaException TakeError(string? trace = null)
     {
-        nint state = State;
-        int error = Lua.Top(state);
-        bool isText = Lua.Type(state, error) == LuaType.Text;
-        string text = isText ? Lua.Text(state, error) : Describe(error);
-        object? value = isText ? null : AnyConverter.Read(this, state, error);
+        var state = State;
+        var error = Lua.Top(state);
+        var isText = Lua.Type(state, error) == LuaType.Text;
+        var text = isText ? Lua.Text(state, error) : Describe(error);
+        var value = isText ? null : AnyConverter.Read(this, state, error);
         var known = cause != null && text.EndsWith(causeText, StringComparison.Ordinal) ? cause : null;
         cause = null;
         return new LuaException(text, trace ?? TakeTrace(), value, known);
@@ -121,9 +121,9 @@ public sealed partial class LuaRuntime
     private static int Enter(nint state)
     {
         var lua = Of(state);
-        nint outer = lua.State;
+        var outer = lua.State;
         lua.State = state;
-        int number = (int)Lua.Integer(state, Lua.FirstUpvalue);
+        var number = (int)Lua.Integer(state, Lua.FirstUpvalue);
         int results;
         try
         {
@@ -142,11 +142,11 @@ public sealed partial class LuaRuntime
     private static unsafe void Warn(nint context, byte* text, int continues)
     {
         var lua = Unsafe.As<LuaRuntime>(GCHandle.FromIntPtr(context).Target!);
-        string part = Marshal.PtrToStringUTF8((nint)text) ?? "";
-        bool isSwitch = lua.warning.Length == 0 && continues == 0 && part.StartsWith('@'); // "@on", "@off"
+        var part = Marshal.PtrToStringUTF8((nint)text) ?? "";
+        var isSwitch = lua.warning.Length == 0 && continues == 0 && part.StartsWith('@'); // "@on", "@off"
         if (!isSwitch) lua.warning += part;
         if (isSwitch || continues != 0) return;
-        string whole = "Lua warning: " + lua.warning;
+        var whole = "Lua warning: " + lua.warning;
         lua.warning = "";
         try
         {
@@ -166,8 +166,8 @@ public sealed partial class LuaRuntime
             causeText = passing.Message;
             return RaiseAgain(state, passing);
         }
-        string? name = (uint)number < (uint)functionCount ? functions[number].Name : null;
-        string reason = error is NullReferenceException && ObjectAt(state, 1) is EngineObject self && EngineObject.IsNull(self)
+        var name = (uint)number < (uint)functionCount ? functions[number].Name : null;
+        var reason = error is NullReferenceException && ObjectAt(state, 1) is EngineObject self && EngineObject.IsNull(self)
             ? $"'{self.Name}' ({self.GetType().Name}) has been destroyed"
             : error.Message;
         causeText = name == null ? reason : $"{name}: {reason}";
@@ -189,7 +189,7 @@ public sealed partial class LuaRuntime
     private static void PushPlace(nint state)
     {
         const int farthest = 12;
-        for (int level = 1; level < farthest; level++)
+        for (var level = 1; level < farthest; level++)
         {
             Lua.PushPlace(state, level);
             if (Lua.Length(state, -1) > 0 && !Lua.Bytes(state, -1).StartsWith("bridge:"u8)) return;
@@ -208,9 +208,9 @@ public sealed partial class LuaRuntime
 
     private string TakeTrace()
     {
-        nint state = State;
+        var state = State;
         Lua.Get(state, Lua.Registry, notes);
-        string trace = Lua.Get(state, -1, 1) == LuaType.Text ? Lua.Text(state, -1) : "";
+        var trace = Lua.Get(state, -1, 1) == LuaType.Text ? Lua.Text(state, -1) : "";
         Lua.Pop(state);
         Lua.PushNil(state);
         Lua.Set(state, -2, 1);
@@ -220,12 +220,12 @@ public sealed partial class LuaRuntime
 
     private string Describe(int index)
     {
-        int top = Lua.Top(State);
+        var top = Lua.Top(State);
         PushHandler();
         Lua.Get(State, Lua.Registry, describe);
         Lua.Copy(State, index);
-        bool works = Lua.Call(State, 1, 1, 0) == LuaStatus.Done && Lua.Type(State, -1) == LuaType.Text;
-        string text = works ? Lua.Text(State, -1) : "an error without a text";
+        var works = Lua.Call(State, 1, 1, 0) == LuaStatus.Done && Lua.Type(State, -1) == LuaType.Text;
+        var text = works ? Lua.Text(State, -1) : "an error without a text";
         Lua.SetTop(State, top);
         return text;
     }

@@ -35,8 +35,8 @@ public sealed partial class LuaRuntime
 
     internal static int KeyBits(ReadOnlySpan<int> numbers)
     {
-        int bits = 0;
-        foreach (int number in numbers) bits |= 1 << number;
+        var bits = 0;
+        foreach (var number in numbers) bits |= 1 << number;
         return bits;
     }
 
@@ -45,7 +45,7 @@ public sealed partial class LuaRuntime
     {
         if (Lua.Type(state, index) != LuaType.Table) return Closeness.None;
         int place = index > 0 ? index : Lua.Top(state) + index + 1, present = 0;
-        for (int i = 0; i < keys.Length; i++)
+        for (var i = 0; i < keys.Length; i++)
         {
             PushKey(state, i);
             if (Lua.Get(state, place) != LuaType.Nil) present |= 1 << i;
@@ -70,7 +70,7 @@ public sealed partial class LuaRuntime
             made.Anchor.PushSelf(state);
             return;
         }
-        if (slots.TryGetValue(value, out int slot))
+        if (slots.TryGetValue(value, out var slot))
         {
             Lua.Get(state, Lua.Registry, handles);
             Lua.Get(state, -1, slot);
@@ -83,9 +83,9 @@ public sealed partial class LuaRuntime
 
     private unsafe void PushNewHandle(nint state, object value)
     {
-        int metatable = MetatableOf(value.GetType());
+        var metatable = MetatableOf(value.GetType());
         var handle = (Handle*)Lua.NewObject(state, (nuint)sizeof(Handle), 0); // may collect and free slots
-        int slot = freeSlots.Count > 0 ? freeSlots.Pop() : objectCount++;
+        var slot = freeSlots.Count > 0 ? freeSlots.Pop() : objectCount++;
         if (slot == objects.Length) Array.Resize(ref objects, slot * 2);
         objects[slot] = value;
         slots[value] = slot;
@@ -115,7 +115,7 @@ public sealed partial class LuaRuntime
         var value = objects[slot]!;
         objects[slot] = null;
         freeSlots.Push(slot);
-        if (slots.TryGetValue(value, out int current) && current == slot) slots.Remove(value);
+        if (slots.TryGetValue(value, out var current) && current == slot) slots.Remove(value);
     }
 
     /// <summary>
@@ -124,18 +124,18 @@ public sealed partial class LuaRuntime
     /// </summary>
     private void LetGoOfDestroyed()
     {
-        for (int looks = Math.Min(LooksForDestroyedPerTick, objectCount); looks > 0; looks--)
+        for (var looks = Math.Min(LooksForDestroyedPerTick, objectCount); looks > 0; looks--)
         {
             lastLook = (lastLook + 1) % objectCount;
             if (objects[lastLook] is not EngineObject value || !EngineObject.IsNull(value)) continue;
-            if (slots.TryGetValue(value, out int slot) && slot == lastLook && slots.Remove(value)) objects[lastLook] = value.Remains();
+            if (slots.TryGetValue(value, out var slot) && slot == lastLook && slots.Remove(value)) objects[lastLook] = value.Remains();
         }
     }
 
     private int MetatableOf(Type type)
     {
-        if (metatables.TryGetValue(type, out int known)) return known;
-        int top = Begin();
+        if (metatables.TryGetValue(type, out var known)) return known;
+        var top = Begin();
         try
         {
             PushHandler();
@@ -152,7 +152,7 @@ public sealed partial class LuaRuntime
 
     private void PrepareKeys()
     {
-        for (int i = 0; i < KeyNames.Length; i++)
+        for (var i = 0; i < KeyNames.Length; i++)
         {
             Lua.Push(main, KeyNames[i]);
             keys[i] = Lua.Reference(main, Lua.Registry);

@@ -15,16 +15,16 @@ public sealed partial class LuaRuntime
     /// <summary>The one anchor of a function or table, so that delegates made from one function are equal.</summary>
     internal LuaAnchor AnchorAt(nint state, int index)
     {
-        int value = index > 0 ? index : Lua.Top(state) + index + 1;
+        var value = index > 0 ? index : Lua.Top(state) + index + 1;
         Lua.Get(state, Lua.Registry, anchorNumbers);
         Lua.Copy(state, value);
         Lua.Get(state, -2);
-        bool isKnown = anchors.TryGetValue((int)Lua.Integer(state, -1), out var known);
+        var isKnown = anchors.TryGetValue((int)Lua.Integer(state, -1), out var known);
         Lua.Pop(state);
         if (!isKnown || !known!.TryGetTarget(out var anchor))
         {
             Lua.Copy(state, value);
-            int reference = Lua.Reference(state, Lua.Registry);
+            var reference = Lua.Reference(state, Lua.Registry);
             anchor = new LuaAnchor(this, reference);
             anchors[reference] = new WeakReference<LuaAnchor>(anchor);
             Lua.Copy(state, value);
@@ -38,8 +38,8 @@ public sealed partial class LuaRuntime
     private void ReleaseDropped()
     {
         if (dropped.IsEmpty) return;
-        int top = Begin();
-        while (dropped.TryDequeue(out int reference))
+        var top = Begin();
+        while (dropped.TryDequeue(out var reference))
         {
             if (anchors.Remove(reference)) ForgetAnchor(reference);
             Lua.Unreference(State, Lua.Registry, reference);
@@ -49,12 +49,12 @@ public sealed partial class LuaRuntime
 
     private void ForgetAnchor(int reference)
     {
-        nint state = State;
+        var state = State;
         Lua.Get(state, Lua.Registry, anchorNumbers);
         Lua.Get(state, Lua.Registry, reference);
         Lua.Copy(state, -1);
         Lua.Get(state, -3);
-        bool isCurrent = Lua.Integer(state, -1) == reference; // the function may have a newer anchor
+        var isCurrent = Lua.Integer(state, -1) == reference; // the function may have a newer anchor
         Lua.Pop(state);
         if (isCurrent)
         {

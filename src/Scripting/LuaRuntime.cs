@@ -41,7 +41,7 @@ public sealed partial class LuaRuntime : IDisposable
 
     public LuaTable NewTable()
     {
-        int top = Begin();
+        var top = Begin();
         Lua.NewTable(State, 0, 0);
         var table = new LuaTable(this, Lua.Reference(State, Lua.Registry));
         End(top);
@@ -50,11 +50,11 @@ public sealed partial class LuaRuntime : IDisposable
 
     public object?[] Run(string text, string chunkName)
     {
-        int top = Begin();
+        var top = Begin();
         try
         {
             PushHandler();
-            string name = chunkName.StartsWith('@') || chunkName.StartsWith('=') ? chunkName : "@" + chunkName;
+            var name = chunkName.StartsWith('@') || chunkName.StartsWith('=') ? chunkName : "@" + chunkName;
             if (Lua.Load(State, Encoding.UTF8.GetBytes(text.TrimStart('\uFEFF')), name) != LuaStatus.Done) throw TakeError();
             Call(top, Lua.MultipleResults);
             return TakeResults(top);
@@ -77,7 +77,7 @@ public sealed partial class LuaRuntime : IDisposable
     public static string Quote(string text)
     {
         var quoted = new StringBuilder(text.Length + 2).Append('"');
-        foreach (char c in text)
+        foreach (var c in text)
         {
             if (c is '"' or '\\') quoted.Append('\\').Append(c);
             else if (c < ' ' || c == 127) quoted.Append('\\').Append(((int)c).ToString("D3"));

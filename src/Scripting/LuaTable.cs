@@ -12,8 +12,8 @@ public sealed class LuaTable : LuaReference
     {
         get
         {
-            int top = Open();
-            int length = (int)Lua.Length(Runtime.State, top + 1);
+            var top = Open();
+            var length = (int)Lua.Length(Runtime.State, top + 1);
             Runtime.End(top);
             return length;
         }
@@ -29,7 +29,7 @@ public sealed class LuaTable : LuaReference
     /// <summary>"HUDUtilities.ShowHudIDFight"; default when any part is missing.</summary>
     public T? GetPath<T>(string path)
     {
-        int dot = path.LastIndexOf('.');
+        var dot = path.LastIndexOf('.');
         if (dot < 0) return Get<T>(path);
         using var table = GetPath<LuaTable>(path[..dot]);
         return table == null ? default : table.Get<T>(path[(dot + 1)..]);
@@ -49,24 +49,24 @@ public sealed class LuaTable : LuaReference
 
     private int Open()
     {
-        int top = Runtime.Begin();
+        var top = Runtime.Begin();
         PushSelf(Runtime.State);
         return top;
     }
 
     private bool Has<TKey>(TKey key)
     {
-        int top = Open();
+        var top = Open();
         Converter<TKey>.Instance.Push(Runtime, Runtime.State, key);
-        bool has = Lua.Get(Runtime.State, top + 1) != LuaType.Nil;
+        var has = Lua.Get(Runtime.State, top + 1) != LuaType.Nil;
         Runtime.End(top);
         return has;
     }
 
     private T? Get<TKey, T>(TKey key)
     {
-        int top = Open();
-        nint state = Runtime.State;
+        var top = Open();
+        var state = Runtime.State;
         try
         {
             Converter<TKey>.Instance.Push(Runtime, state, key);
@@ -91,11 +91,11 @@ public sealed class LuaTable : LuaReference
 
     private void Set<TKey, T>(TKey key, T value)
     {
-        int top = Open();
-        nint state = Runtime.State;
+        var top = Open();
+        var state = Runtime.State;
         try
         {
-            bool isPlain = Lua.GetMetatable(state, top + 1) == 0;
+            var isPlain = Lua.GetMetatable(state, top + 1) == 0;
             if (!isPlain)
             {
                 Lua.SetTop(state, top);
@@ -117,8 +117,8 @@ public sealed class LuaTable : LuaReference
     private List<(TKey Key, T Value)> List<TKey, T>(Func<nint, int, bool> isWanted)
     {
         var list = new List<(TKey, T)>();
-        int top = Open();
-        nint state = Runtime.State;
+        var top = Open();
+        var state = Runtime.State;
         try
         {
             Lua.PushNil(state);

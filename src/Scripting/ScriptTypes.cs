@@ -21,7 +21,7 @@ public sealed class ScriptTypes
             byFullName[type.FullName!] = type;
             if (!byName.TryGetValue(type.Name, out var same)) byName[type.Name] = same = new List<Type>();
             same.Add(type);
-            for (string? space = type.Namespace; space != null; space = space.Contains('.') ? space[..space.LastIndexOf('.')] : null)
+            for (var space = type.Namespace; space != null; space = space.Contains('.') ? space[..space.LastIndexOf('.')] : null)
                 spaces.Add(space);
         }
     }

@@ -10,9 +10,9 @@ global using Engine.Objects;
 global using Engine.Rendering;
 global using Engine.Templates;
 global using Engine.Tweening;
+global using Engine.UI;
 global using Engine.UI.Controls;
 global using Engine.UI.Layout;
-global using Engine.UI;
 global using Engine.Values;
 
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]

@@ -74,7 +74,7 @@ public sealed class RefusedMistakesTests : IDisposable
 
     private void Write(string file, string text)
     {
-        string full = Path.Combine(folder, file);
+        var full = Path.Combine(folder, file);
         Directory.CreateDirectory(Path.GetDirectoryName(full)!);
         File.WriteAllBytes(full, Encoding.UTF8.GetBytes(text));
     }
@@ -83,7 +83,7 @@ public sealed class RefusedMistakesTests : IDisposable
     {
         // classes that the program gets later may be named; a typing mistake is on no list
         Write("not-built-yet.txt", "base_effect_view_cfg\nAudioConfig\n");
-        string target = Path.Combine(folder, "out");
+        var target = Path.Combine(folder, "out");
         var build = new ContentBuild(new BuildOptions(Repository.Find()) { Content = folder, Target = target, KeyFile = Path.Combine(folder, "key"), MakesModels = false });
 
         Assert.False(build.Run());

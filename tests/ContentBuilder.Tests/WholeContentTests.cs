@@ -13,8 +13,8 @@ public sealed class WholeContentTests : IDisposable
     {
         BuildOptions options = new(Repository.Find()) { KeyFile = Path.Combine(folder, "key") };
 
-        Dictionary<string, byte[]> kept = Build(options with { Target = Path.Combine(folder, "kept") });
-        Dictionary<string, byte[]> anew = Build(options with { Target = Path.Combine(folder, "anew"), Cache = Path.Combine(folder, "cache") });
+        var kept = Build(options with { Target = Path.Combine(folder, "kept") });
+        var anew = Build(options with { Target = Path.Combine(folder, "anew"), Cache = Path.Combine(folder, "cache") });
 
         Assert.Equal(kept.Keys.Order(), anew.Keys.Order());
         Assert.Empty(kept.Where(file => !file.Value.AsSpan().SequenceEqual(anew[file.Key])).Select(file => file.Key));
@@ -23,7 +23,7 @@ public sealed class WholeContentTests : IDisposable
     [Fact]
     public void Only_what_changed_is_written_again()
     {
-        string content = Path.Combine(folder, "content");
+        var content = Path.Combine(folder, "content");
         BuildOptions options = new(Repository.Find()) { Content = content, Target = Path.Combine(folder, "out"), KeyFile = Path.Combine(folder, "key"), MakesModels = false };
         Write("scripts/Town.lua", "return 1");
         Write("templates/UI/Bell.json", "{}");

@@ -5,7 +5,7 @@ namespace Core.Tests;
 /// <summary>Keeps the first line of everything that is logged while it lives.</summary>
 internal sealed class LogRecorder : LoggerUtility, IDisposable
 {
-    private readonly ConcurrentQueue<string> _texts = new();
+    private readonly ConcurrentQueue<string> texts = new();
 
     public LogRecorder(Log.LogLevel level = Log.LogLevel.Warning)
     {
@@ -13,17 +13,17 @@ internal sealed class LogRecorder : LoggerUtility, IDisposable
         Log.Init(this);
     }
 
-    public string[] Texts => [.. _texts];
+    public string[] Texts => [.. texts];
 
     public string[] Lines => Array.ConvertAll(Texts, text => text.Split('\n')[0]);
 
-    public void Debug(string text) => _texts.Enqueue(text);
+    public void Debug(string text) => texts.Enqueue(text);
 
-    public void Info(string text) => _texts.Enqueue(text);
+    public void Info(string text) => texts.Enqueue(text);
 
-    public void Warning(string text) => _texts.Enqueue(text);
+    public void Warning(string text) => texts.Enqueue(text);
 
-    public void Error(string text) => _texts.Enqueue(text);
+    public void Error(string text) => texts.Enqueue(text);
 
     public void Dispose()
     {

@@ -13,10 +13,10 @@ global using Engine.Rendering;
 global using Engine.Sequencing;
 global using Engine.Templates;
 global using Engine.Tweening;
+global using Engine.UI;
 global using Engine.UI.Controls;
 global using Engine.UI.Graphics;
 global using Engine.UI.Layout;
-global using Engine.UI;
 global using Engine.Values;
 
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]

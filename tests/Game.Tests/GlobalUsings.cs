@@ -9,13 +9,13 @@ global using Engine.Loop;
 global using Engine.Objects;
 global using Engine.Rendering;
 global using Engine.Templates;
+global using Engine.Tests;
 global using Engine.Tweening;
+global using Engine.UI;
 global using Engine.UI.Controls;
 global using Engine.UI.Graphics;
 global using Engine.UI.Layout;
-global using Engine.UI;
 global using Engine.Values;
-global using Engine.Tests;
 global using Game.StartUp;
 
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]

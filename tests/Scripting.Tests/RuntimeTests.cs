@@ -107,9 +107,9 @@ public class RuntimeTests
             end
             """, "frame");
         var update = lua.Globals.Get<Action<float, float>>("Update")!;
-        for (int i = 0; i < 100; i++) update(0.1f, 0.2f);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 1000; i++)
+        for (var i = 0; i < 100; i++) update(0.1f, 0.2f);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 1000; i++)
         {
             update(0.1f, 0.2f);
             lua.Tick();
@@ -122,7 +122,7 @@ public class RuntimeTests
     {
         using var lua = ScriptTests.NewRuntime();
         var held = Hold(lua);
-        for (int i = 0; i < 10; i++) Collect();
+        for (var i = 0; i < 10; i++) Collect();
         Assert.True(held.IsAlive);
         lua.Run("shop = nil collectgarbage()", "chunk");
         Collect();
@@ -140,7 +140,7 @@ public class RuntimeTests
         Assert.True(part.IsAlive);
 
         Destroy(part);
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
             lua.Tick();
             Collect();
@@ -156,7 +156,7 @@ public class RuntimeTests
         using var lua = ScriptTests.NewRuntime();
         lua.Run("size = function() local n = 0 for _, v in next, debug.getregistry() do if type(v) ~= 'number' then n = n + 1 end end return n end", "chunk");
         Drop(lua, 10);
-        long before = Size();
+        var before = Size();
         Drop(lua, 100_000);
         Assert.InRange(Size(), 0, before + 2);
 
@@ -181,9 +181,9 @@ public class RuntimeTests
     private static void Drop(LuaRuntime lua, int count)
     {
         var make = lua.Run("return function() return {}, function() end end", "chunk")[0] as LuaFunction;
-        for (int i = 0; i < count; i++) make!.Call();
+        for (var i = 0; i < count; i++) make!.Call();
         using var holder = lua.NewTable();
-        for (int i = 0; i < count / 100; i++)
+        for (var i = 0; i < count / 100; i++)
         {
             lua.Run("h = { f = function() end }", "chunk");
             using var h = lua.Globals.Get<LuaTable>("h")!;

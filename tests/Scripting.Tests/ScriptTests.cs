@@ -17,7 +17,7 @@ public class ScriptTests
     public void All_cases_hold(string script)
     {
         using var lua = NewRuntime();
-        for (int i = 0; i < Rounds; i++) Assert.Equal("", RunCases(lua, script));
+        for (var i = 0; i < Rounds; i++) Assert.Equal("", RunCases(lua, script));
     }
 
     [Fact]

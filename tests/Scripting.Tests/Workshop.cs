@@ -107,7 +107,7 @@ public class Workshop : Single<Workshop>
 
     // Calls back into scripts.
     public int Ask(Func<int, int> question, int value) => question(value);
-    public string AskTwice(Halving halve, int value) => halve(value, out int rest) + "/" + rest;
+    public string AskTwice(Halving halve, int value) => halve(value, out var rest) + "/" + rest;
     public string Spread(Reporter reporter) => reporter("a", 1, true);
     public void Ring(int times) => Rang?.Invoke(times);
     public Func<int, int> Tripler() => v => v * 3;
@@ -121,7 +121,7 @@ public class Workshop : Single<Workshop>
 
     public int Steps(IEnumerator routine)
     {
-        int steps = 0;
+        var steps = 0;
         while (routine.MoveNext()) steps += Convert.ToInt32(routine.Current ?? 1);
         return steps;
     }

@@ -24,12 +24,12 @@ if (Value("--export") is { } models)
     ModelExport.Write(models);
     return 0;
 }
-string repository = Repository.Find();
+var repository = Repository.Find();
 var options = new BuildOptions(repository);
 if (Value("--out") is { } target) options = options with { Target = target };
 var build = new ContentBuild(options);
-bool isDone = build.Run();
-foreach (string mistake in build.Mistakes) Console.Error.WriteLine(mistake);
-foreach (string hint in build.Hints) Console.WriteLine(hint);
+var isDone = build.Run();
+foreach (var mistake in build.Mistakes) Console.Error.WriteLine(mistake);
+foreach (var hint in build.Hints) Console.WriteLine(hint);
 if (build.Written.Count > 0) Console.WriteLine($"Content: {build.Written.Count} files written in {watch.Elapsed.TotalSeconds:0.0} s");
 return isDone ? 0 : 1;

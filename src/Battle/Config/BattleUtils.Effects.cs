@@ -27,21 +27,18 @@ public static partial class BattleUtils
             Log.Error($"[BattleUtils]SetTrigger unknown effect cfg. name:{row.EffectType}Cfg");
             return;
         }
-        if (row.Effects.Length > 0)
-            made.ExtEffects = CreateEffectCfgs(row.Effects);
+        if (row.Effects.Length > 0) made.ExtEffects = CreateEffectCfgs(row.Effects);
         slot = made;
     }
 
     public static void CreateEffectCfg(battle_effect_cfg?[] slots, battle_effect_cfg?[]? rows)
     {
-        for (var i = 0; i < rows?.Length; i++)
-            CreateEffectCfg(ref slots[i], rows[i]);
+        for (var i = 0; i < rows?.Length; i++) CreateEffectCfg(ref slots[i], rows[i]);
     }
 
     public static void CreateEffectCfg(battle_effect_cfg?[]?[] slots, battle_effect_cfg?[]?[]? rows)
     {
-        for (var i = 0; i < rows?.Length; i++)
-            CreateEffectCfg(slots[i] ??= new battle_effect_cfg?[rows[i]?.Length ?? 0], rows[i]);
+        for (var i = 0; i < rows?.Length; i++) CreateEffectCfg(slots[i] ??= new battle_effect_cfg?[rows[i]?.Length ?? 0], rows[i]);
     }
 
     /// <summary>New configurations in the shape of the rows.</summary>

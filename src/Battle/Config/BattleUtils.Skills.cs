@@ -14,10 +14,8 @@ public static partial class BattleUtils
         t.AddMpTriggerIndex = (int)cfg.AddMpTriggerIndex;
         t.ConditionPassFlag = new int[frames.Length];
         t.CycledIndexList = [];
-        for (var i = 0; i < frames.Length; i++)
-            t.Datas[i] = MakeFrame(frames[i] ?? new battle_trigger_data_cfg(), globalScale, scene);
-        if (frames is [{ } first, ..])
-            t.StaticTime = first.StaticTime;
+        for (var i = 0; i < frames.Length; i++) t.Datas[i] = MakeFrame(frames[i] ?? new battle_trigger_data_cfg(), globalScale, scene);
+        if (frames is [{ } first, ..]) t.StaticTime = first.StaticTime;
     }
 
     /// <summary>Makes a fighter's missiles. An unknown row is logged and leaves its place empty.</summary>
@@ -26,8 +24,7 @@ public static partial class BattleUtils
         for (var i = 0; i < rows.Length; i++)
         {
             missles[i] = null;
-            if (rows[i] is not { } row)
-                Log.Error($"[BattleUtils]SetMissles a group of missiles has no row at {i}");
+            if (rows[i] is not { } row) Log.Error($"[BattleUtils]SetMissles a group of missiles has no row at {i}");
             else if (rows[0] is { id: not 0 })
                 missles[i] = new missle_cfg(row, globalScale, CreateEffectCfgs(row.EndTargetEffects), CreateEffectCfgs(row.TargetEffects), EndMisslesOf(row, globalScale, scene));
         }
@@ -36,10 +33,8 @@ public static partial class BattleUtils
     /// <summary>End missiles keep the scale of the first fighter of the battle that has them.</summary>
     private static missle_cfg?[] EndMisslesOf(missle_cfg row, double globalScale, BattleScene? scene)
     {
-        if (row.EndMissle.Length == 0)
-            return [];
-        if (scene?.EndMissles.TryGetValue(row, out var made) == true)
-            return made;
+        if (row.EndMissle.Length == 0) return [];
+        if (scene?.EndMissles.TryGetValue(row, out var made) == true) return made;
 
         made = new missle_cfg?[row.EndMissle.Length];
         SetMissles(row.EndMissle, made, globalScale, scene);
@@ -88,8 +83,7 @@ public static partial class BattleUtils
     /// <summary>A group whose first row is missing counts as empty.</summary>
     private static battle_effect_cfg?[] MakeEffects(battle_effect_cfg?[] group)
     {
-        if (group is not [{ id: not 0 }, ..])
-            return [];
+        if (group is not [{ id: not 0 }, ..]) return [];
         var effects = new battle_effect_cfg?[group.Length];
         CreateEffectCfg(effects, group);
         return effects;
@@ -97,8 +91,7 @@ public static partial class BattleUtils
 
     private static missle_cfg?[] MakeMissles(missle_cfg?[] group, double globalScale, BattleScene? scene)
     {
-        if (group is not [{ id: not 0 }, ..])
-            return [];
+        if (group is not [{ id: not 0 }, ..]) return [];
         var missiles = new missle_cfg?[group.Length];
         SetMissles(group, missiles, globalScale, scene);
         return missiles;

@@ -5,8 +5,7 @@ public static partial class BattleUtils
     /// <summary>A row that must exist. Without it one line is logged and its values count as 0.</summary>
     public static T GetRow<T>(long id) where T : Config, new()
     {
-        if (ConfigManager.Instance.GetConfigFromDic<T>(id) is { } row)
-            return row;
+        if (ConfigManager.Instance.GetConfigFromDic<T>(id) is { } row) return row;
         Log.Error($"[BattleUtils] {typeof(T).Name} has no row {id}");
         return new T();
     }
@@ -34,8 +33,7 @@ public static partial class BattleUtils
     /// <summary>A random point around another one: draws whole degrees, then hundredths of distance.</summary>
     public static QVVector3d GetRandomPointByR(BattleScene scene, QVVector3d center, double radius)
     {
-        if (LessEqual(radius, 0))
-            return center;
+        if (LessEqual(radius, 0)) return center;
 
         var degrees = scene.Random.randomValue(0, 360);
         var hundredths = scene.Random.randomValue(1, (int)(radius * 100));

@@ -9,8 +9,7 @@ public static partial class BattleUtils
 
     public static Stack<V> AddStackItem<K, V>(Dictionary<K, Stack<V>> map, K key, V value) where K : notnull
     {
-        if (!map.TryGetValue(key, out var stack))
-            map.Add(key, stack = new Stack<V>());
+        if (!map.TryGetValue(key, out var stack)) map.Add(key, stack = new Stack<V>());
         stack.Push(value);
         return stack;
     }

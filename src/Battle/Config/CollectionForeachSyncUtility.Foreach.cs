@@ -26,8 +26,7 @@ public static partial class CollectionForeachSyncUtility
 
         public Collection<T> CopyFrom(ICollection<T> collection)
         {
-            if (Arr.Length < collection.Count)
-                Array.Resize(ref Arr, FindNextPowerOfTwo(collection.Count));
+            if (Arr.Length < collection.Count) Array.Resize(ref Arr, FindNextPowerOfTwo(collection.Count));
             collection.CopyTo(Arr!, 0);
             mCurIndex = -1;
             mMaxIndex = collection.Count;

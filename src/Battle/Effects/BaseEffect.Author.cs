@@ -10,12 +10,9 @@ public abstract partial class BaseEffect
     protected void TakeAttackProps(Fighter author)
     {
         AttackProps ??= GetNewAttackProps();
-        if (parent is EffMissle { Cfg.UseBornAttribute: true } missile)
-            missile.NowProps.CopyTo(AttackProps, 0);
-        else if (author.IsDie && data != null)
-            data.NowProps.CopyTo(AttackProps, 0);
-        else
-            author.Data.CopyNowPropTo(AttackProps, AttackProps.Length);
+        if (parent is EffMissle { Cfg.UseBornAttribute: true } missile) missile.NowProps.CopyTo(AttackProps, 0);
+        else if (author.IsDie && data != null) data.NowProps.CopyTo(AttackProps, 0);
+        else author.Data.CopyNowPropTo(AttackProps, AttackProps.Length);
     }
 
     /// <summary>
@@ -41,8 +38,7 @@ public abstract partial class BaseEffect
     protected Fighter? FindRecorded(int index)
     {
         var records = Attack?.Data.RecordAttributeFighter;
-        if (records != null && records.TryGetValue(index, out var uid) && Scene.GetSceneObject(uid) is Fighter recorded)
-            return recorded;
+        if (records != null && records.TryGetValue(index, out var uid) && Scene.GetSceneObject(uid) is Fighter recorded) return recorded;
         BindSceneObject.Effect.ClearEffect(Sid);
         return null;
     }

@@ -43,10 +43,8 @@ public abstract partial class BaseEffect
     /// <summary>A missile's duration and a single parameter stand for every kind.</summary>
     private int IndexIn(double[]? parameters, EffectLastType lastType)
     {
-        if (parameters is not { Length: > 0 })
-            return -1;
-        if (BfType == EffectType.Missle || parameters.Length == 1)
-            return 0;
+        if (parameters is not { Length: > 0 }) return -1;
+        if (BfType == EffectType.Missle || parameters.Length == 1) return 0;
         var index = GetLastTypeIndex(lastType);
         return index < parameters.Length ? index : -1;
     }

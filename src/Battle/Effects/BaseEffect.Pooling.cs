@@ -1,13 +1,13 @@
 public abstract partial class BaseEffect
 {
-    private EffectFields? _fields;
+    private EffectFields? fields;
 
-    private EffectFields Fields => _fields ??= EffectFields.Of(GetType());
+    private EffectFields Fields => fields ??= EffectFields.Of(GetType());
 
     /// <summary>Called when the pool hands the effect out: it then equals a new one, whatever fought with it before.</summary>
     protected virtual void ResetFields()
     {
-        _lastOfParent = null;
+        lastOfParent = null;
         Fields.Restore(this);
     }
 }

@@ -17,8 +17,7 @@ public abstract partial class BaseEffect
         IntervalTime = cfg.IntervalTime;
         ControlType = cfg.ControlType;
         CoverType = cfg.CoverType;
-        if (OnceCount == 0)
-            OnceCount = 1;
+        if (OnceCount == 0) OnceCount = 1;
         CustomId = cfg.CustomId;
         DamageTypes = [.. cfg.PsyOrMag];
         TimeType = cfg.TimeType;

@@ -67,13 +67,13 @@ public abstract partial class BaseEffect : BattleEvent, IObjectPool, IDisposable
     public ETeamType mEffectTeamType;
     public bool IsTrans;
 
-    private EffectRef _parent;
+    private EffectRef parentRef;
 
     /// <summary>The effect that made this one; none once that has ended.</summary>
     public BaseEffect? parent
     {
-        get => _parent.IsLive ? _parent.Effect : null;
-        set => _parent = new EffectRef(value);
+        get => parentRef.IsLive ? parentRef.Effect : null;
+        set => parentRef = new EffectRef(value);
     }
 
     /// <summary>Raised each time the pool takes the effect back: a holder sees that "its" effect has ended.</summary>
@@ -127,7 +127,7 @@ public abstract partial class BaseEffect : BattleEvent, IObjectPool, IDisposable
     {
         UseNumber++;
         ViewCfgs = null;
-        _parent = default;
+        parentRef = default;
         IsChild = BindClearOnEnd = IsDisableInStill = MainBehavior = IsBegin = IsStarted = IsDispel = CannotShare = IsFixedTime = IsTrans = false;
         BindParentSid = Sid = AuthorUid = AloneSid = 0;
         LstChildEffectsOnEnd = null;

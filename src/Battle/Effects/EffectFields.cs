@@ -13,23 +13,23 @@ internal sealed class EffectFields
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
     private static readonly ConcurrentDictionary<Type, EffectFields> Known = new();
 
-    private readonly Action<BaseEffect> _restore;
-    private readonly Lazy<Action<BaseEffect, StateWriter>> _write;
+    private readonly Action<BaseEffect> restore;
+    private readonly Lazy<Action<BaseEffect, StateWriter>> write;
 
     private EffectFields(Type type)
     {
         var fields = FieldsOf(type);
-        _restore = CompileRestore(type, fields);
-        _write = new Lazy<Action<BaseEffect, StateWriter>>(() => CompileWrite(type, fields));
+        restore = CompileRestore(type, fields);
+        write = new Lazy<Action<BaseEffect, StateWriter>>(() => CompileWrite(type, fields));
     }
 
     public static EffectFields Of(Type type) => Known.GetOrAdd(type, key => new EffectFields(key));
 
     /// <summary>Gives every field the value that it has in a new object. Lists and arrays stay.</summary>
-    public void Restore(BaseEffect effect) => _restore(effect);
+    public void Restore(BaseEffect effect) => restore(effect);
 
     /// <summary>Writes numbers, places and fighters; what comes from table rows decides nothing by itself.</summary>
-    public void Write(BaseEffect effect, StateWriter writer) => _write.Value(effect, writer);
+    public void Write(BaseEffect effect, StateWriter writer) => write.Value(effect, writer);
 
     private static List<FieldInfo> FieldsOf(Type type)
     {
@@ -72,8 +72,7 @@ internal sealed class EffectFields
         var steps = new List<Expression> { Expression.Empty() };
         foreach (var field in fields)
         {
-            if (field.IsInitOnly || WrittenAs(field.FieldType) is not { } written)
-                continue;
+            if (field.IsInitOnly || WrittenAs(field.FieldType) is not { } written) continue;
             var write = typeof(StateWriter).GetMethod(nameof(StateWriter.Write), [typeof(string), written])!; // one for each type below
             steps.Add(Expression.Call(writer, write, Expression.Constant(field.Name), Expression.Convert(Expression.Field(self, field), written)));
         }

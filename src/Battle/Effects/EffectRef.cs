@@ -14,7 +14,6 @@ public readonly record struct EffectRef(BaseEffect? Effect, int UseNumber)
     /// <summary>Consumes one use, unless the effect has ended.</summary>
     public void MinusTriggerCount()
     {
-        if (IsLive)
-            Effect.MinusTriggerCount();
+        if (IsLive) Effect.MinusTriggerCount();
     }
 }

@@ -18,83 +18,63 @@ public sealed partial class EffectSys
             own.SetLastParameter(own.GetLastParameter(EffectLastType.TimeOver) + own.GetBeginLastParameter(EffectLastType.TimeOver), EffectLastType.TimeOver);
         own.PrevOverlayCount = own.OverlayCount;
         own.OverlayCount = Math.Min(own.OverlayCount + own.OnceCount, own.OverlayMax);
-        if (own.EffectDelayTime == 0)
-            own.IsBegin = true;
+        if (own.EffectDelayTime == 0) own.IsBegin = true;
 
         var use = new EffectRef(own);
-        if (own.IsBegin)
-            own.OnOverlayUpdate();
-        if (!use.IsLive)
-            return true;
+        if (own.IsBegin) own.OnOverlayUpdate();
+        if (!use.IsLive) return true;
         BindSceneObject.DispatchEvent(ESceneObjectViewEvent.EffectValueOverlay, own);
-        if (!use.IsLive)
-            return true;
+        if (!use.IsLive) return true;
         SortByRemainingTime(own, ByRemainingTime);
         StartPassiveSkill(ESkillTriggerTime.BuffOverlayChange, own.data);
-        if (!use.IsLive || !ContainsEffect(own.Sid))
-            return true;
+        if (!use.IsLive || !ContainsEffect(own.Sid)) return true;
 
         Bind(own);
-        if (own.IsChild)
-            own.parent?.AddClearChildOnEnd(own.Sid);
-        if (IsCast(own) || AnnounceAdded(own, false, isMerged))
-            StartFollowUps(own);
+        if (own.IsChild) own.parent?.AddClearChildOnEnd(own.Sid);
+        if (IsCast(own) || AnnounceAdded(own, false, isMerged)) StartFollowUps(own);
         return true;
     }
 
     private bool AddNew(BaseEffect effect, bool isRecorded)
     {
-        if (!effect.Check())
-            return Refuse(effect);
+        if (!effect.Check()) return Refuse(effect);
         effect.Attack = effect.AuthorUid == 0 ? null : Scene.GetSceneObject<Fighter>(effect.AuthorUid);
-        if (effect.AuthorUid != 0 && effect.Attack == null)
-            return Refuse(effect);
+        if (effect.AuthorUid != 0 && effect.Attack == null) return Refuse(effect);
 
         effect.BeginTime = effect.OverlayTime = Scene.Time;
-        if (BattleUtils.Greater(effect.DelayTime, 0))
-            effect.BeginTime += effect.DelayTime;
+        if (BattleUtils.Greater(effect.DelayTime, 0)) effect.BeginTime += effect.DelayTime;
         JoinStillFrame(effect);
         Index(effect);
         Bind(effect);
 
         var use = new EffectRef(effect);
-        if (BattleUtils.EqualDouble(effect.EffectDelayTime, 0) && !Begin(effect, true))
-            return true;
+        if (BattleUtils.EqualDouble(effect.EffectDelayTime, 0) && !Begin(effect, true)) return true;
         BindSceneObject.DispatchEvent(ESceneObjectEvent.EffectBegin, effect);
-        if (!use.IsLive)
-            return true;
+        if (!use.IsLive) return true;
         BindSceneObject.DispatchEvent(ESceneObjectViewEvent.EffectBegin, effect);
-        if (!use.IsLive)
-            return true;
+        if (!use.IsLive) return true;
         SortByRemainingTime(effect, ByExactRemainingTime);
         if (effect.CoverType is EffectAdd.Overlays or EffectAdd.Extend or EffectAdd.OverlaysAlone or EffectAdd.ExtendAlone)
             StartPassiveSkill(ESkillTriggerTime.BuffOverlayChange, effect.data);
-        if (!use.IsLive || effect.AuthorUid == 0)
-            return true;
+        if (!use.IsLive || effect.AuthorUid == 0) return true;
 
-        if (effect.IsChild)
-            effect.parent?.AddClearChildOnEnd(effect.Sid);
-        if (IsCast(effect) || AnnounceAdded(effect, true, isRecorded))
-            StartFollowUps(effect);
+        if (effect.IsChild) effect.parent?.AddClearChildOnEnd(effect.Sid);
+        if (IsCast(effect) || AnnounceAdded(effect, true, isRecorded)) StartFollowUps(effect);
         return true;
     }
 
     /// <summary>What joins a still frame waits, unless its owner acts in it.</summary>
     private void JoinStillFrame(BaseEffect effect)
     {
-        if (!Scene.Battle.IsInStillFrame())
-            return;
-        if (!effect.IsDisableInStill && BindSceneObject.IsInStillFrame)
-            effect.CreateInStillTurn = Scene.Battle.StillTurn;
-        else
-            effect.PauseTime = Scene.Time;
+        if (!Scene.Battle.IsInStillFrame()) return;
+        if (!effect.IsDisableInStill && BindSceneObject.IsInStillFrame) effect.CreateInStillTurn = Scene.Battle.StillTurn;
+        else effect.PauseTime = Scene.Time;
     }
 
     private void Index(BaseEffect effect)
     {
         AllEffects.Add(effect.Sid, effect);
-        if (!TypeAllEffect.TryGetValue(effect.TimeType, out var timed))
-            TypeAllEffect.Add(effect.TimeType, timed = []);
+        if (!TypeAllEffect.TryGetValue(effect.TimeType, out var timed)) TypeAllEffect.Add(effect.TimeType, timed = []);
         timed.Add(effect);
         if (!TypeDic.TryGetValue(effect.BfType, out var alike))
             TypeDic.Add(effect.BfType, alike = new FastIterationDictionary<long, BaseEffect>());
@@ -105,16 +85,14 @@ public sealed partial class EffectSys
     {
         if (effect.BindParentSid < 1)
         {
-            if (effect.BindClearOnEnd)
-                effect.SetBindEffectParent();
+            if (effect.BindClearOnEnd) effect.SetBindEffectParent();
             return;
         }
         if (effect.AuthorUid == 0 || Scene.GetSceneObject(effect.AuthorUid)?.Effect?.GetEffect(effect.BindParentSid) is not { } bound)
             return;
 
         bound.AddBindEffectOnEnd(BindSceneObject.Uid, effect.Sid);
-        if (effect.BindClearOnEnd)
-            effect.SetBindEffectChild(effect.AuthorUid, bound.Sid);
+        if (effect.BindClearOnEnd) effect.SetBindEffectChild(effect.AuthorUid, bound.Sid);
     }
 
     /// <summary>False: the effect has ended meanwhile.</summary>
@@ -124,11 +102,9 @@ public sealed partial class EffectSys
         effect.LastEffectTime = effect.GetRealTime();
         effect.IsStarted = true;
         effect.OnBegin();
-        if (!use.IsLive)
-            return false;
+        if (!use.IsLive) return false;
         effect.IsBegin = true;
-        if (isNew)
-            effect.OnOverlayUpdate();
+        if (isNew) effect.OnOverlayUpdate();
         return use.IsLive;
     }
 
@@ -142,13 +118,10 @@ public sealed partial class EffectSys
         facts.ParseData(effect);
         (BindSceneObject as Fighter)?.SetProp(EFightProp.LastEffectAuthor, authorUid, true, null, 0, true, null);
         Scene.GetSceneObject<Fighter>(authorUid)?.SetProp(EFightProp.LastEffectTarget, BindSceneObject.Uid, true, null, 0, true, null);
-        if (use.IsLive)
-            StartPassiveSkill(ESkillTriggerTime.AddBuff, skill, facts);
-        if (use.IsLive && isNew)
-            StartPassiveSkill(ESkillTriggerTime.AddBuffFresh, skill, facts);
+        if (use.IsLive) StartPassiveSkill(ESkillTriggerTime.AddBuff, skill, facts);
+        if (use.IsLive && isNew) StartPassiveSkill(ESkillTriggerTime.AddBuffFresh, skill, facts);
         Scene.Pool.Release(facts);
-        if (isRecorded)
-            RemoveRecordBuff(sid);
+        if (isRecorded) RemoveRecordBuff(sid);
         return use.IsLive;
     }
 
@@ -167,8 +140,7 @@ public sealed partial class EffectSys
     /// <summary>A damage effect brings its follow-ups with each hit instead.</summary>
     private static void StartFollowUps(BaseEffect effect)
     {
-        if (effect.IsChild || effect.AuthorUid == 0)
-            return;
+        if (effect.IsChild || effect.AuthorUid == 0) return;
         if (effect.FireFollowUps(ESkillTriggerTime.BeginOfEff, true) && effect.IsBegin && effect is not BaseDamageEffect)
             effect.FireFollowUps(ESkillTriggerTime.TakeEff, true);
     }

@@ -9,10 +9,8 @@ public sealed partial class EffectSys
     /// </summary>
     public bool AddEffect(BaseEffect? effect)
     {
-        if (effect == null)
-            return false;
-        if (!Scene.TryNest(effect))
-            return Refuse(effect);
+        if (effect == null) return false;
+        if (!Scene.TryNest(effect)) return Refuse(effect);
 
         try
         {
@@ -33,13 +31,11 @@ public sealed partial class EffectSys
             Scene.Tell(BattleScene.EffectFate.Refused, effect);
             return Refuse(effect);
         }
-        if (IsCaught(effect))
-            return false;
+        if (IsCaught(effect)) return false;
 
         EffShareBuff.DoShare(effect);
         EffBuffTimeChange.DoChange(effect);
-        if (effect.SkillEffectType == ESkillEffectType.EffChaseTarget)
-            ClearSkillEffectType(ESkillEffectType.EffChaseTarget, false, null);
+        if (effect.SkillEffectType == ESkillEffectType.EffChaseTarget) ClearSkillEffectType(ESkillEffectType.EffChaseTarget, false, null);
 
         switch (effect.CoverType)
         {
@@ -53,8 +49,7 @@ public sealed partial class EffectSys
                 return ContainsEffect(effect.AloneSid) ? Refuse(effect) : AddNew(effect, true);
             case EffectAdd.Alone or EffectAdd.OverlaysAlone or EffectAdd.ExtendAlone:
                 effect.Sid = Scene.NextUniID;
-                if (!ContainsEffect(effect.Sid))
-                    return AddNew(effect, false);
+                if (!ContainsEffect(effect.Sid)) return AddNew(effect, false);
                 Log.Error($"[EffectSys]AddEffect add repeat sid = {effect.Sid}, on fighter = {BindSceneObject.Uid}");
                 return Refuse(effect);
             default:
@@ -89,8 +84,7 @@ public sealed partial class EffectSys
             var kinds = ImmuneStateDic.Values[i];
             for (var k = 0; k < kinds.Count; k++)
             {
-                if (kinds[k] != kind || GetEffect(ImmuneStateDic.Keys[i]) is not EffBuffTypeDR buff || !buff.CheckRate())
-                    continue;
+                if (kinds[k] != kind || GetEffect(ImmuneStateDic.Keys[i]) is not EffBuffTypeDR buff || !buff.CheckRate()) continue;
                 buff.MinusTriggerCount();
                 return true;
             }
@@ -101,22 +95,19 @@ public sealed partial class EffectSys
     /// <summary>Whether a buff has sent the effect to somebody else. A moved effect isn't caught again.</summary>
     private bool IsCaught(BaseEffect effect)
     {
-        if (effect.IsTrans)
-            return false;
+        if (effect.IsTrans) return false;
 
         for (var i = 0; i < lstReboundBuff.Count && effect is not EffReboundBuff; i++)
         {
             var buff = new EffectRef(lstReboundBuff[i]);
-            if (!lstReboundBuff[i].TryDoRebound(effect))
-                continue;
+            if (!lstReboundBuff[i].TryDoRebound(effect)) continue;
             buff.MinusTriggerCount();
             return true;
         }
         for (var i = 0; i < lstReplaceBuff.Count && effect is not EffReplaceBuff; i++)
         {
             var buff = new EffectRef(lstReplaceBuff[i]);
-            if (!lstReplaceBuff[i].TryDoReplace(effect))
-                continue;
+            if (!lstReplaceBuff[i].TryDoReplace(effect)) continue;
             buff.MinusTriggerCount();
             return true;
         }
@@ -128,8 +119,7 @@ public sealed partial class EffectSys
         var effects = AllEffects.Values;
         for (var i = 0; i < effects.Count; i++)
         {
-            if (effects[i].AloneSid == effect.AloneSid && effects[i].AuthorUid == effect.AuthorUid)
-                return effects[i];
+            if (effects[i].AloneSid == effect.AloneSid && effects[i].AuthorUid == effect.AuthorUid) return effects[i];
         }
         return null;
     }

@@ -17,8 +17,7 @@ public sealed partial class EffectSys
         var effects = AllEffects.Values;
         for (var i = effects.Count - 1; i >= 0; i--)
         {
-            if (effects[i].SkillEffectType == typeID && !(isDispel && effects[i].IsDispel))
-                Select(effects[i]);
+            if (effects[i].SkillEffectType == typeID && !(isDispel && effects[i].IsDispel)) Select(effects[i]);
         }
         ClearLstRemoveEffect(isDispel, false, sourcEffect);
         return false;
@@ -41,8 +40,7 @@ public sealed partial class EffectSys
         var effects = AllEffects.Values;
         for (var i = effects.Count - 1; i >= 0; i--)
         {
-            if (effects[i].ContainsLastType(lastType))
-                Select(effects[i]);
+            if (effects[i].ContainsLastType(lastType)) Select(effects[i]);
         }
         ClearLstRemoveEffect(false, false, null);
         return false;
@@ -53,8 +51,7 @@ public sealed partial class EffectSys
     {
         for (var i = 0; i < effectLst.Count; i++)
         {
-            if (Holds(effectLst[i]))
-                Select(effectLst[i]);
+            if (Holds(effectLst[i])) Select(effectLst[i]);
         }
         ClearLstRemoveEffect(false, isNoEndEvent, null);
     }
@@ -67,8 +64,7 @@ public sealed partial class EffectSys
             var candidates = Scene.Pool.Create<EffectList>();
             for (var i = 0; i < alike.Count; i++)
             {
-                if (!(isDispel && alike.Values[i].IsDispel))
-                    candidates.Add(alike.Values[i]);
+                if (!(isDispel && alike.Values[i].IsDispel)) candidates.Add(alike.Values[i]);
             }
             SelectFromRandom(candidates, count);
             Scene.Pool.Release(candidates);
@@ -94,8 +90,7 @@ public sealed partial class EffectSys
                 2 => effects[i].ControlType == EffectControlType.Soft,
                 _ => false,
             };
-            if (isMeant && !(isDispel && effects[i].IsDispel))
-                candidates.Add(effects[i]);
+            if (isMeant && !(isDispel && effects[i].IsDispel)) candidates.Add(effects[i]);
         }
         SelectFromRandom(candidates, count);
         Scene.Pool.Release(candidates);
@@ -128,37 +123,31 @@ public sealed partial class EffectSys
     /// <summary>Frees a fighter who is under control.</summary>
     public void CheckAndClearAllControllEffect()
     {
-        if (!BindSceneObject.HasState(EFightState.Stone, Controls))
-            return;
+        if (!BindSceneObject.HasState(EFightState.Stone, Controls)) return;
 
-        foreach (var kind in ControlKinds)
-            ClearSkillEffectType(kind, false, null);
+        foreach (var kind in ControlKinds) ClearSkillEffectType(kind, false, null);
     }
 
     private void ClearEach(Predicate<BaseEffect> isMeant, bool isExitFight)
     {
-        if (AllEffects.Count == 0)
-            return;
+        if (AllEffects.Count == 0) return;
 
         var effects = Scene.Pool.Create<EffectList>();
         effects.AddRange(AllEffects.Values);
         for (var i = 0; i < effects.Count; i++)
         {
-            if (effects.IsLive(i) && Holds(effects[i]) && isMeant(effects[i]))
-                ClearEffect(effects[i].Sid, false, false, isExitFight);
+            if (effects.IsLive(i) && Holds(effects[i]) && isMeant(effects[i])) ClearEffect(effects[i].Sid, false, false, isExitFight);
         }
         Scene.Pool.Release(effects);
     }
 
     private void SelectFromRandom(EffectList candidates, int count)
     {
-        if (candidates.Count == 0)
-            return;
+        if (candidates.Count == 0) return;
 
         var start = Scene.Random.randomInt();
         var limit = count >= 1 ? Math.Min(count, candidates.Count) : candidates.Count;
-        for (var k = 0; k < limit; k++)
-            Select(candidates[(int)(((long)start + k) % candidates.Count)]);
+        for (var k = 0; k < limit; k++) Select(candidates[(int)(((long)start + k) % candidates.Count)]);
     }
 
     private void Select(BaseEffect effect)

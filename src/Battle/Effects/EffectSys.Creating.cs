@@ -12,8 +12,7 @@ public sealed partial class EffectSys
             Log.Error($"[BattleSystem] {Time()} Player {authorUid}:{Describe(authorUid)} Create effect null cfg");
             return null;
         }
-        if (DebugLog)
-            LogCreation(cfg, authorUid);
+        if (DebugLog) LogCreation(cfg, authorUid);
         if (BindSceneObject?.Scene == null || Scene == null)
         {
             Log.Error($"[BattleSystem] {Time()} Player {authorUid}:{Describe(authorUid)} Create effect {cfg.id} Use {cfg.describe}:{cfg.EffectType} on {(BindSceneObject == null ? "Player" : "Scene")} null");
@@ -28,8 +27,7 @@ public sealed partial class EffectSys
 
     public BaseEffect? CreateWithAddEffect(missle_cfg? cfg, long authorUid, long targetUid, QVVector3d targetPos, SkillData? data, BaseEffect? parent)
     {
-        if (Settle(cfg?.Create(BindSceneObject, authorUid, data, parent), data, parent) is not EffMissle missile)
-            return null;
+        if (Settle(cfg?.Create(BindSceneObject, authorUid, data, parent), data, parent) is not EffMissle missile) return null;
         missile.TargetUid = targetUid;
         missile.CollidePos = targetPos;
         return Added(missile);
@@ -37,8 +35,7 @@ public sealed partial class EffectSys
 
     public BaseEffect? CreateWithAddEffect(summon_cfg? cfg, long authorUid, long targetUid, QVVector3d targetPos, SkillData? data, BaseEffect? parent)
     {
-        if (Settle(cfg?.Create(BindSceneObject, authorUid, data, parent), data, parent) is not EffSummon summon)
-            return null;
+        if (Settle(cfg?.Create(BindSceneObject, authorUid, data, parent), data, parent) is not EffSummon summon) return null;
         summon.TargetUid = targetUid;
         summon.TargetPos = targetPos;
         return Added(summon);
@@ -46,15 +43,13 @@ public sealed partial class EffectSys
 
     public void AddEffects(battle_effect_cfg?[][]? sids, long authorUid, SkillData? data, BaseEffect? parent)
     {
-        for (var i = 0; i < sids?.Length; i++)
-            AddEffects(sids[i], authorUid, data, parent);
+        for (var i = 0; i < sids?.Length; i++) AddEffects(sids[i], authorUid, data, parent);
     }
 
     public void AddEffects(battle_effect_cfg?[]? sids, long authorUid, SkillData? data, BaseEffect? parent)
     {
         var source = new EffectRef(parent);
-        for (var i = 0; i < sids?.Length; i++)
-            CreateWithAddEffect(sids[i], authorUid, data, source.IsLive ? parent : null);
+        for (var i = 0; i < sids?.Length; i++) CreateWithAddEffect(sids[i], authorUid, data, source.IsLive ? parent : null);
     }
 
     public void AddEffects(missle_cfg?[]? sids, long authorUid, long targetUid, QVVector3d targetPos, SkillData? data, BaseEffect? parent)
@@ -66,8 +61,7 @@ public sealed partial class EffectSys
 
     public void AddEffects(summon_cfg? sid, long authorUid, long targetUid, QVVector3d targetPos, SkillData? data, BaseEffect? parent)
     {
-        if (sid != null)
-            CreateWithAddEffect(sid, authorUid, targetUid, targetPos, data, parent);
+        if (sid != null) CreateWithAddEffect(sid, authorUid, targetUid, targetPos, data, parent);
     }
 
     public void AddEffect(long sid, long authorUid, SkillData? data, BaseEffect? parent)
@@ -79,8 +73,7 @@ public sealed partial class EffectSys
         }
         battle_effect_cfg? cfg = null;
         BattleUtils.CreateEffectCfg(ref cfg, row);
-        if (cfg != null)
-            CreateWithAddEffect(cfg, authorUid, data, parent);
+        if (cfg != null) CreateWithAddEffect(cfg, authorUid, data, parent);
     }
 
     private BaseEffect? Added(BaseEffect? effect) => AddEffect(effect) ? effect : null;

@@ -11,25 +11,21 @@ public sealed partial class EffectSys
     /// <param name="sourcEffect">The dispelling effect.</param>
     public bool ClearEffect(long sid, bool isDispel = false, bool isFromOverride = false, bool isExitFight = false, BaseEffect? sourcEffect = null)
     {
-        if (!AllEffects.TryGetValue(sid, out var effect))
-            return false;
+        if (!AllEffects.TryGetValue(sid, out var effect)) return false;
 
         var cause = sourcEffect == null ? effect.data : sourcEffect.data;
         TakeOut(effect);
-        if (effect.IsStarted)
-            effect.BeforeEnd(isFromOverride);
+        if (effect.IsStarted) effect.BeforeEnd(isFromOverride);
         if (isExitFight)
         {
-            if (effect.IsStarted)
-                effect.OnExEnd();
+            if (effect.IsStarted) effect.OnExEnd();
             effect.Clear();
             effect.OverlayCount = 0;
         }
         else
         {
             End(effect);
-            if (!isFromOverride)
-                AnnounceEnd(effect, isDispel, cause);
+            if (!isFromOverride) AnnounceEnd(effect, isDispel, cause);
         }
         GiveBack(effect);
         return false;
@@ -38,15 +34,13 @@ public sealed partial class EffectSys
     /// <summary>Takes stacks off; the last one ends the effect.</summary>
     public void RemoveEffect(long sid, ushort overlayCount)
     {
-        if (AllEffects.TryGetValue(sid, out var effect))
-            SetStacks(effect, effect.OverlayCount - overlayCount);
+        if (AllEffects.TryGetValue(sid, out var effect)) SetStacks(effect, effect.OverlayCount - overlayCount);
     }
 
     /// <summary>Takes stacks off, or adds them for a negative number.</summary>
     public void ChangeEffect(long sid, int overlayCount)
     {
-        if (AllEffects.TryGetValue(sid, out var effect))
-            SetStacks(effect, Math.Min(effect.OverlayCount - overlayCount, effect.OverlayMax));
+        if (AllEffects.TryGetValue(sid, out var effect)) SetStacks(effect, Math.Min(effect.OverlayCount - overlayCount, effect.OverlayMax));
     }
 
     /// <summary>Remembers what an effect was before its stacks are replaced.</summary>
@@ -68,8 +62,7 @@ public sealed partial class EffectSys
     /// <summary>Forgets the newest record of the key.</summary>
     public void RemoveRecordBuff(long sid)
     {
-        if (!BindSceneObject.OverLayClearBuffDatas.TryGetValue(sid, out var records) || records.Count == 0)
-            return;
+        if (!BindSceneObject.OverLayClearBuffDatas.TryGetValue(sid, out var records) || records.Count == 0) return;
 
         var newest = records[records.Count - 1];
         records.lst.RemoveAt(records.Count - 1);
@@ -89,24 +82,20 @@ public sealed partial class EffectSys
         var use = new EffectRef(effect);
         effect.OverlayCount = count;
         effect.OnOverlayUpdate();
-        if (use.IsLive)
-            BindSceneObject.DispatchEvent(ESceneObjectViewEvent.EffectValueDownOverlay, effect);
+        if (use.IsLive) BindSceneObject.DispatchEvent(ESceneObjectViewEvent.EffectValueDownOverlay, effect);
     }
 
     private void TakeOut(BaseEffect effect)
     {
         AllEffects.Remove(effect.Sid);
-        if (TypeAllEffect.TryGetValue(effect.TimeType, out var timed))
-            timed.Remove(effect);
-        if (TypeDic.TryGetValue(effect.BfType, out var alike))
-            alike.Remove(effect.Sid);
+        if (TypeAllEffect.TryGetValue(effect.TimeType, out var timed)) timed.Remove(effect);
+        if (TypeDic.TryGetValue(effect.BfType, out var alike)) alike.Remove(effect.Sid);
     }
 
     /// <summary>Ends what was selected, the last selected first.</summary>
     private void ClearLstRemoveEffect(bool isDispel, bool isNoEndEvent, BaseEffect? sourcEffect)
     {
-        if (lstRemoveEffect.Count == 0)
-            return;
+        if (lstRemoveEffect.Count == 0) return;
 
         var (hasSource, cause) = (sourcEffect != null, sourcEffect?.data);
         var effects = Scene.Pool.Create<EffectList>();
@@ -115,11 +104,9 @@ public sealed partial class EffectSys
         for (var i = effects.Count - 1; i >= 0; i--)
         {
             var effect = effects[i];
-            if (effect.IsStarted)
-                effect.BeforeEnd(isNoEndEvent);
+            if (effect.IsStarted) effect.BeforeEnd(isNoEndEvent);
             End(effect);
-            if (!isNoEndEvent)
-                AnnounceEnd(effect, isDispel, hasSource ? cause : effect.data);
+            if (!isNoEndEvent) AnnounceEnd(effect, isDispel, hasSource ? cause : effect.data);
             GiveBack(effect);
         }
         Scene.Pool.Release(effects);
@@ -127,8 +114,7 @@ public sealed partial class EffectSys
 
     private void End(BaseEffect effect)
     {
-        if (effect.IsStarted)
-            effect.OnEnd();
+        if (effect.IsStarted) effect.OnEnd();
         effect.Clear();
         effect.OverlayCount = 0;
         BindSceneObject.DispatchEvent(ESceneObjectEvent.EffectEnd, effect);
@@ -144,8 +130,7 @@ public sealed partial class EffectSys
             StartPassiveSkill(ESkillTriggerTime.BuffDispel, cause);
         }
         effect.FireFollowUps(isDispel ? ESkillTriggerTime.EffDispel : ESkillTriggerTime.EndOfEff);
-        if (!IsCast(effect))
-            StartPassiveSkill(ESkillTriggerTime.DeleteBuff, effect.data);
+        if (!IsCast(effect)) StartPassiveSkill(ESkillTriggerTime.DeleteBuff, effect.data);
     }
 
     private void RememberDispelled(BaseEffect effect)
@@ -161,7 +146,6 @@ public sealed partial class EffectSys
 
     private void GiveBack(BaseEffect effect)
     {
-        if (effect.Sid != 0)
-            Scene.Pool.Release(effect);
+        if (effect.Sid != 0) Scene.Pool.Release(effect);
     }
 }

@@ -7,8 +7,7 @@ public sealed partial class EffectSys
     public void AddEffectsByWeight(ESkillTriggerTime[][]? ExtEffectsTriggerMode, ESkillTriggerTime eSkillTriggerTime, battle_effect_cfg?[][]? sids,
         long[][]? weights, long[][]? times, long authorUid, SkillData? data, BaseEffect? parent)
     {
-        if (ExtEffectsTriggerMode == null || sids == null || weights == null || times == null)
-            return;
+        if (ExtEffectsTriggerMode == null || sids == null || weights == null || times == null) return;
 
         var source = new EffectRef(parent);
         var side = parent?.mEffectTeamType;
@@ -16,8 +15,7 @@ public sealed partial class EffectSys
         {
             foreach (var time in ExtEffectsTriggerMode[i])
             {
-                if (time == eSkillTriggerTime)
-                    AddPicked(sids[i], weights[i], times[i], authorUid, data, source, side);
+                if (time == eSkillTriggerTime) AddPicked(sids[i], weights[i], times[i], authorUid, data, source, side);
             }
         }
     }
@@ -27,15 +25,13 @@ public sealed partial class EffectSys
 
     private void AddPicked(battle_effect_cfg?[]? rows, long[] weights, long[] times, long authorUid, SkillData? data, EffectRef parent, ETeamType? side)
     {
-        if (rows == null)
-            return;
+        if (rows == null) return;
 
         // All draws come before the first effect. A row without a weight is never picked.
         foreach (var index in Pick(Math.Min(rows.Length, weights.Length), weights, times))
         {
             var effect = CreateEffect(rows[index], authorUid, data, parent.IsLive ? parent.Effect : null);
-            if (effect != null && side is { } known)
-                effect.mEffectTeamType = known;
+            if (effect != null && side is { } known) effect.mEffectTeamType = known;
             AddEffect(effect);
         }
     }
@@ -47,19 +43,15 @@ public sealed partial class EffectSys
         for (var left = Scene.Random.randomValue((int)times[0], (int)times[1]); left > 0; left--)
         {
             var total = 0L;
-            for (var i = 0; i < rows; i++)
-                total += picked.Contains(i) ? 0 : weights[i];
-            if (total < 1)
-                break;
+            for (var i = 0; i < rows; i++) total += picked.Contains(i) ? 0 : weights[i];
+            if (total < 1) break;
 
             long drawn = Scene.Random.randomValue(1, (int)total);
             for (var i = 0; i < rows; i++)
             {
-                if (picked.Contains(i))
-                    continue;
+                if (picked.Contains(i)) continue;
                 drawn -= weights[i];
-                if (drawn > 0)
-                    continue;
+                if (drawn > 0) continue;
                 picked.Add(i);
                 break;
             }

@@ -14,8 +14,7 @@ public sealed partial class EffectSys
         var effects = AllEffects.Values;
         for (var i = 0; i < effects.Count; i++)
         {
-            if (effects[i].AloneSid == sid && (includeAll || effects[i].Sid < 0))
-                return effects[i];
+            if (effects[i].AloneSid == sid && (includeAll || effects[i].Sid < 0)) return effects[i];
         }
         return null;
     }
@@ -27,8 +26,7 @@ public sealed partial class EffectSys
         var effects = AllEffects.Values;
         for (var i = 0; i < effects.Count; i++)
         {
-            if (effects[i].AloneSid == sid && effects[i].Sid < 0)
-                found.Add(effects[i]);
+            if (effects[i].AloneSid == sid && effects[i].Sid < 0) found.Add(effects[i]);
         }
         var drawn = found.Count == 0 ? null : found[Scene.Random.randomValue(0, found.Count - 1)];
         Scene.Pool.Release(found);
@@ -40,8 +38,7 @@ public sealed partial class EffectSys
         var effects = AllEffects.Values;
         for (var i = 0; i < effects.Count; i++)
         {
-            if (effects[i].AloneSid == aloneSid)
-                ret.Add(effects[i]);
+            if (effects[i].AloneSid == aloneSid) ret.Add(effects[i]);
         }
     }
 
@@ -51,8 +48,7 @@ public sealed partial class EffectSys
         var effects = AllEffects.Values;
         for (var i = 0; i < effects.Count; i++)
         {
-            if (effects[i].AloneSid == sid && effects[i].Sid < 0 && effects[i].BfType == EffectType.Missle)
-                count++;
+            if (effects[i].AloneSid == sid && effects[i].Sid < 0 && effects[i].BfType == EffectType.Missle) count++;
         }
         return count;
     }
@@ -62,8 +58,7 @@ public sealed partial class EffectSys
         var effects = AllEffects.Values;
         for (var i = 0; i < effects.Count; i++)
         {
-            if (effects[i].SkillEffectType == typeID)
-                return effects[i];
+            if (effects[i].SkillEffectType == typeID) return effects[i];
         }
         return null;
     }
@@ -73,8 +68,7 @@ public sealed partial class EffectSys
         var effects = AllEffects.Values;
         for (var i = 0; i < effects.Count; i++)
         {
-            if (effects[i].SkillEffectType == typeID && effects[i].data?.Sid == skillSid)
-                return effects[i];
+            if (effects[i].SkillEffectType == typeID && effects[i].data?.Sid == skillSid) return effects[i];
         }
         return null;
     }
@@ -84,8 +78,7 @@ public sealed partial class EffectSys
     {
         foreach (var (sid, effect) in AllEffects)
         {
-            if (predicate(sid, effect))
-                return effect;
+            if (predicate(sid, effect)) return effect;
         }
         return null;
     }
@@ -95,8 +88,7 @@ public sealed partial class EffectSys
         var effects = AllEffects.Values;
         for (var i = 0; i < effects.Count; i++)
         {
-            if (effects[i].SkillEffectType == typeID)
-                lstEffect.Add(effects[i]);
+            if (effects[i].SkillEffectType == typeID) lstEffect.Add(effects[i]);
         }
     }
 
@@ -105,8 +97,7 @@ public sealed partial class EffectSys
         var effects = AllEffects.Values;
         for (var i = 0; i < effects.Count; i++)
         {
-            if (IsOf(effects[i], typeID))
-                lstEffect.Add(effects[i]);
+            if (IsOf(effects[i], typeID)) lstEffect.Add(effects[i]);
         }
     }
 
@@ -122,8 +113,7 @@ public sealed partial class EffectSys
         var effects = AllEffects.Values;
         for (var i = 0; i < effects.Count; i++)
         {
-            if (effects[i].BfType == type && effects[i] is T effect)
-                return effect;
+            if (effects[i].BfType == type && effects[i] is T effect) return effect;
         }
         return null;
     }
@@ -133,8 +123,7 @@ public sealed partial class EffectSys
         var effects = AllEffects.Values;
         for (var i = 0; i < effects.Count; i++)
         {
-            if (effects[i] is T effect)
-                return effect;
+            if (effects[i] is T effect) return effect;
         }
         return null;
     }
@@ -142,15 +131,13 @@ public sealed partial class EffectSys
     /// <summary>Visits the effects of this moment that are still there when their turn comes.</summary>
     public long Foreach(Action<BaseEffect>? pred)
     {
-        if (pred == null)
-            return 0;
+        if (pred == null) return 0;
 
         var effects = Scene.Pool.Create<EffectList>();
         effects.AddRange(AllEffects.Values);
         for (var i = 0; i < effects.Count; i++)
         {
-            if (effects.IsLive(i) && Holds(effects[i]))
-                pred(effects[i]);
+            if (effects.IsLive(i) && Holds(effects[i])) pred(effects[i]);
         }
         Scene.Pool.Release(effects);
         return 0;
@@ -169,24 +156,21 @@ public sealed partial class EffectSys
     {
         var effects = Scene.Pool.Create<EffectList>();
         GetSkillEffectTypeLst(effects, skillType);
-        for (var i = 0; i < effects.Count; i++)
-            effects.MinusTriggerCount(i);
+        for (var i = 0; i < effects.Count; i++) effects.MinusTriggerCount(i);
         Scene.Pool.Release(effects);
     }
 
     /// <summary>The same; the state tells cheaply that there is none.</summary>
     public void MinusTriggerCount(ESkillEffectType skillType, MinusTriggerEffectState state)
     {
-        if (BindSceneObject.HasMinusTriggerState(state))
-            MinusTriggerCount(skillType);
+        if (BindSceneObject.HasMinusTriggerState(state)) MinusTriggerCount(skillType);
     }
 
     public static bool GetTransCondition(BaseEffect effect, EEffectTransType[]? transTypes)
     {
         for (var i = 0; i < transTypes?.Length; i++)
         {
-            if (IsOf(effect, transTypes[i]))
-                return true;
+            if (IsOf(effect, transTypes[i])) return true;
         }
         return false;
     }
@@ -213,8 +197,7 @@ public sealed partial class EffectSys
         var effects = fighter.Effect.AllEffects.Values;
         for (var i = 0; i < effects.Count; i++)
         {
-            if (effects[i].SkillEffectType == effectType)
-                count += effects[i].OverlayCount;
+            if (effects[i].SkillEffectType == effectType) count += effects[i].OverlayCount;
         }
         return count;
     }
@@ -227,8 +210,7 @@ public sealed partial class EffectSys
         var effects = AllEffects.Values;
         for (var i = 0; i < effects.Count; i++)
         {
-            if (effects[i] is T effect)
-                lstEffect.Add(effect);
+            if (effects[i] is T effect) lstEffect.Add(effect);
         }
     }
 

@@ -12,43 +12,35 @@ public sealed partial class EffectSys
     {
         var effects = AllEffects.Values;
         var count = effects.Count;
-        if (tempArray.Length < count)
-            tempArray = new EffectRef[((count / 16) + 1) * 16];
-        for (var i = 0; i < count; i++)
-            tempArray[i] = new EffectRef(effects[i]);
+        if (tempArray.Length < count) tempArray = new EffectRef[((count / 16) + 1) * 16];
+        for (var i = 0; i < count; i++) tempArray[i] = new EffectRef(effects[i]);
 
         for (var i = 0; i < count; i++)
         {
             var effect = tempArray[i];
-            if (!effect.IsLive || !Holds(effect.Effect) || IsPaused(effect.Effect))
-                continue;
-            if (Scene.Battle.IsInStillFrame())
-                effect.Effect.StillPassTime += FrameDelta;
-            if (!Update(effect.Effect) && effect.IsLive)
-                ClearEffect(effect.Effect.Sid);
+            if (!effect.IsLive || !Holds(effect.Effect) || IsPaused(effect.Effect)) continue;
+            if (Scene.Battle.IsInStillFrame()) effect.Effect.StillPassTime += FrameDelta;
+            if (!Update(effect.Effect) && effect.IsLive) ClearEffect(effect.Effect.Sid);
         }
     }
 
     /// <summary>Lets the effects act that wait for this moment. An effect that ends makes the next one miss it.</summary>
     public void OnBoutUpdate(EBufTimeType TimeType)
     {
-        if (!TypeAllEffect.TryGetValue(TimeType, out var effects))
-            return;
+        if (!TypeAllEffect.TryGetValue(TimeType, out var effects)) return;
 
         var left = effects.Count + BattleScene.MaxNesting;
         for (var i = 0; i < effects.Count; i++)
         {
             var effect = effects[i];
-            if (IsPaused(effect))
-                continue;
+            if (IsPaused(effect)) continue;
             if (left-- == 0)
             {
                 Log.Error($"[EffectSys] endless chain cut at effect {effect.AloneSid} on {BindSceneObject.Uid}");
                 return;
             }
             // What it brings may be sorted in before it: it has had its turn all the same.
-            if (Act(effect, TimeType))
-                i = Math.Max(i, effects.IndexOf(effect));
+            if (Act(effect, TimeType)) i = Math.Max(i, effects.IndexOf(effect));
         }
     }
 
@@ -58,8 +50,7 @@ public sealed partial class EffectSys
         var effects = AllEffects.Values;
         for (var i = 0; i < effects.Count; i++)
         {
-            if (effects[i].BfType == EffectType.Missle && effects[i].CreateInStillTurn < turn)
-                effects[i].PauseTime = Scene.Time;
+            if (effects[i].BfType == EffectType.Missle && effects[i].CreateInStillTurn < turn) effects[i].PauseTime = Scene.Time;
         }
     }
 
@@ -68,16 +59,14 @@ public sealed partial class EffectSys
         var effects = AllEffects.Values;
         for (var i = 0; i < effects.Count; i++)
         {
-            if (effects[i].BfType != EffectType.Missle)
-                effects[i].PauseTime = Scene.Time;
+            if (effects[i].BfType != EffectType.Missle) effects[i].PauseTime = Scene.Time;
         }
     }
 
     public void StillPause()
     {
         var effects = AllEffects.Values;
-        for (var i = 0; i < effects.Count; i++)
-            effects[i].PauseTime = Scene.Time;
+        for (var i = 0; i < effects.Count; i++) effects[i].PauseTime = Scene.Time;
     }
 
     /// <summary>Holds those that never act in a still frame, also on a fighter who does.</summary>
@@ -86,8 +75,7 @@ public sealed partial class EffectSys
         var effects = AllEffects.Values;
         for (var i = 0; i < effects.Count; i++)
         {
-            if (effects[i].IsDisableInStill && !IsPaused(effects[i]))
-                effects[i].PauseTime = Scene.Time;
+            if (effects[i].IsDisableInStill && !IsPaused(effects[i])) effects[i].PauseTime = Scene.Time;
         }
     }
 
@@ -101,8 +89,7 @@ public sealed partial class EffectSys
             var effect = effects[i];
             if (IsPaused(effect))
             {
-                if (effect.IsDisableInStill && checkDisable)
-                    continue;
+                if (effect.IsDisableInStill && checkDisable) continue;
                 SkipPause(effect);
             }
             effect.PauseTime = -1;
@@ -129,13 +116,10 @@ public sealed partial class EffectSys
         var use = new EffectRef(effect);
         if (!effect.IsBegin)
         {
-            if (BattleUtils.Less(Scene.Time - effect.BeginTime, effect.EffectDelayTime))
-                return true;
-            if (!Begin(effect, false) || !TakeEffect(effect))
-                return false;
+            if (BattleUtils.Less(Scene.Time - effect.BeginTime, effect.EffectDelayTime)) return true;
+            if (!Begin(effect, false) || !TakeEffect(effect)) return false;
         }
-        if (!effect.OnUpdate())
-            return false;
+        if (!effect.OnUpdate()) return false;
         return use.IsLive && (!effect.IsLastTime || Last(effect));
     }
 
@@ -145,14 +129,11 @@ public sealed partial class EffectSys
         if (effect.IntervalTime > 0 && BattleUtils.GreaterEqual(effect.GetRealTime() - effect.LastEffectTime, effect.IntervalTime))
         {
             effect.LastEffectTime += effect.IntervalTime;
-            if (!Act(effect, EBufTimeType.OnTime))
-                return false;
+            if (!Act(effect, EBufTimeType.OnTime)) return false;
         }
-        if (!BattleUtils.GreaterEqual(effect.GetRealTime() - start, effect.GetLastParameter(EffectLastType.TimeOver)))
-            return true;
+        if (!BattleUtils.GreaterEqual(effect.GetRealTime() - start, effect.GetLastParameter(EffectLastType.TimeOver))) return true;
 
-        if (effect is EffMissle missile)
-            missile.State = EOverState.TimeOver;
+        if (effect is EffMissle missile) missile.State = EOverState.TimeOver;
         effect.FireFollowUps(ESkillTriggerTime.TimeOver, true);
         return false;
     }

@@ -64,8 +64,7 @@ public partial class Fighter
                 Report(EStatisticsEvent.ShowHpRecover, Math.Abs(change.Shown), from, data);
             }
         }
-        else
-            ApplyLoss(ref change, from, data, IsDispatch, isSkillCostHp);
+        else ApplyLoss(ref change, from, data, IsDispatch, isSkillCostHp);
 
         if (TeamType == ETeamType.Defender && Data.Cfg is { MonsterType: EUnitType.Boss } && Scene.IsInfiniteHpBossBattle())
             change.New = Data[EFightProp.MaxHp];
@@ -73,8 +72,7 @@ public partial class Fighter
 
     private void ApplyLoss(ref HpChange change, Fighter? from, SkillData? data, bool IsDispatch, bool isSkillCostHp)
     {
-        if (from != null && !isSkillCostHp)
-            Report(EStatisticsEvent.DmgInReal, change.Old - Math.Max(0, change.New), from, data);
+        if (from != null && !isSkillCostHp) Report(EStatisticsEvent.DmgInReal, change.Old - Math.Max(0, change.New), from, data);
 
         var current = Data[EFightProp.Hp];
         if (change.Loss >= current)
@@ -85,25 +83,19 @@ public partial class Fighter
                 FireOfSlot(DeadlyTimes, from, data);
                 Fire(ESkillTriggerTime.DeadDamage, this, data);
             }
-            if (!HasState(EFightState.LockHp))
-                RefuseToDie(ref change, current, data);
-            else
-                LockHp(ref change);
+            if (!HasState(EFightState.LockHp)) RefuseToDie(ref change, current, data);
+            else LockHp(ref change);
         }
-        else if (HasState(EFightState.LockHp))
-            LockHp(ref change);
+        else if (HasState(EFightState.LockHp)) LockHp(ref change);
 
-        if (from != null)
-            Report(EStatisticsEvent.DmgOutReal, change.Old - Math.Max(0, change.New), from, data);
-        if (change.New <= 0 && !isBeforeDie)
-            Fall(ref change, from, data, IsDispatch);
+        if (from != null) Report(EStatisticsEvent.DmgOutReal, change.Old - Math.Max(0, change.New), from, data);
+        if (change.New <= 0 && !isBeforeDie) Fall(ref change, from, data, IsDispatch);
     }
 
     private void RefuseToDie(ref HpChange change, long current, SkillData? data)
     {
         Fire(ESkillTriggerTime.NearDeath, this, data);
-        if (!HasState(EFightState.UnDead) || IsKillByEffKill)
-            return;
+        if (!HasState(EFightState.UnDead) || IsKillByEffKill) return;
 
         change.Loss = current - UnDeadRetainHp;
         Effect.MinusTriggerCount(ESkillEffectType.EffUnDead);
@@ -114,8 +106,7 @@ public partial class Fighter
     /// <summary>Damage stops at a part of the maximum.</summary>
     private void LockHp(ref HpChange change)
     {
-        if (LockHpPercent.Count == 0)
-            return;
+        if (LockHpPercent.Count == 0) return;
 
         var current = Data[EFightProp.Hp];
         if (BattleUtils.GreaterEqual(LockHpPercent[0], 1))
@@ -145,10 +136,8 @@ public partial class Fighter
     {
         isBeforeDie = true;
         Fire(ESkillTriggerTime.BeforeDie, this, data);
-        if (IsDispatch)
-            DispatchKill(from, data);
-        if (from != null)
-            CreditKill(from);
+        if (IsDispatch) DispatchKill(from, data);
+        if (from != null) CreditKill(from);
         change.IsKill = true;
     }
 
@@ -157,8 +146,7 @@ public partial class Fighter
     {
         var battle = Scene.Battle;
         var author = from.Summoner == null ? from : battle.GetSlaveAuthor(from.Uid);
-        if (author == null || author.TeamType == TeamType || battle.GetTeamData(author.TeamType) is not { } team)
-            return;
+        if (author == null || author.TeamType == TeamType || battle.GetTeamData(author.TeamType) is not { } team) return;
 
         if (Summoner == null)
         {

@@ -7,18 +7,15 @@ public partial class Fighter
     /// <summary>Chooses whom to fight. Ordinary attacks follow a taunt. The distance has no effect.</summary>
     public virtual Fighter? LockEnemy(ESkillType3 releaseMode, double distance)
     {
-        if (releaseMode is ESkillType3.Queue1 or ESkillType3.Queue2 && FollowTaunt() is { } taunter)
-            return taunter;
-        if (FindEnemy(distance) is not { } enemy)
-            return null;
+        if (releaseMode is ESkillType3.Queue1 or ESkillType3.Queue2 && FollowTaunt() is { } taunter) return taunter;
+        if (FindEnemy(distance) is not { } enemy) return null;
 
         if (!ReferenceEquals(enemy, this) && enemy.TeamType != TeamType)
         {
             enemy.AddEnmityList(this);
             AddEnmityList(enemy);
         }
-        if (RunningBehavior is IdleBehavior idle)
-            idle.RunningTime = 0;
+        if (RunningBehavior is IdleBehavior idle) idle.RunningTime = 0;
         Enemy = enemy;
         FightTimes++;
         Effect.OnBoutUpdate(EBufTimeType.ActionStart);
@@ -30,8 +27,7 @@ public partial class Fighter
     public override void OnPosChange(bool needSendEvent)
     {
         base.OnPosChange(needSendEvent);
-        if (Scene?.Battle == null || Scene.Cfg is not { } stage)
-            return;
+        if (Scene?.Battle == null || Scene.Cfg is not { } stage) return;
 
         var facing = stage.GetTeamDir(TeamType, 0);
         var offset = Trans.Pos - Scene.CenterPos;
@@ -52,8 +48,7 @@ public partial class Fighter
             return null;
 
         Enemy = taunter;
-        if (Data.BaseCfg?.turnable != false)
-            Trans.LookAt(taunter.Trans.Pos);
+        if (Data.BaseCfg?.turnable != false) Trans.LookAt(taunter.Trans.Pos);
         return taunter;
     }
 }

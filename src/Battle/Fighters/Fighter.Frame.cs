@@ -27,20 +27,15 @@ public partial class Fighter
 
     public override void OnUpdate()
     {
-        if (!PauseAIStill && isBeginMPCostOnTime)
-            DoMPCostFrame();
+        if (!PauseAIStill && isBeginMPCostOnTime) DoMPCostFrame();
         base.OnUpdate();
         Effect.OnUpdate();
-        if (!PauseAIStill)
-            RunClocks();
-        if (!IsDie && Data.Cfg != null)
-            Think();
-        if (Data.Cfg == null || Scene.Battle.BattleOver)
-            return;
+        if (!PauseAIStill) RunClocks();
+        if (!IsDie && Data.Cfg != null) Think();
+        if (Data.Cfg == null || Scene.Battle.BattleOver) return;
 
         TestDeath();
-        if (!PauseAIStill)
-            RunMeter();
+        if (!PauseAIStill) RunMeter();
     }
 
     private void RunClocks()
@@ -70,13 +65,11 @@ public partial class Fighter
     private void Think()
     {
         AI?.OnNoCommonCDUpdate();
-        if (PauseAIStill)
-            return;
+        if (PauseAIStill) return;
 
         AI?.DoWillDoSkill(false);
         var mayAct = AI?.IsTopNoCD() == true;
-        if (!mayAct && !BattleUtils.GreaterEqual(RunningTime, SkillReleaseCD))
-            return;
+        if (!mayAct && !BattleUtils.GreaterEqual(RunningTime, SkillReleaseCD)) return;
         DispatchEvent(ESceneObjectViewEvent.CommonCdOver);
         AI?.OnUpdate();
         EnemyPrev = Enemy;
@@ -84,8 +77,7 @@ public partial class Fighter
 
     private void TestDeath()
     {
-        if (Data[EFightProp.Hp] >= 1)
-            return;
+        if (Data[EFightProp.Hp] >= 1) return;
         if (CannotDie)
         {
             isBeforeDie = false;
@@ -93,18 +85,15 @@ public partial class Fighter
             AddProp(EFightProp.Hp, Data[EFightProp.MaxHp]);
             return;
         }
-        if (RunningBehavior is DeadBehavior)
-            return;
+        if (RunningBehavior is DeadBehavior) return;
 
         IsDie = true;
         ObjBehavior.DoBehavior<DeadBehavior>();
-        if (PauseAIStill)
-            StillResume(false);
+        if (PauseAIStill) StillResume(false);
         StillFrameTime = -1;
 
         var killer = Scene.GetSceneObject<Fighter>(Data[EFightProp.LastKillAttacker]);
-        if (killer == null || UnitType == EUnitType.Summon || BattleStatistics.GetAuthor(killer) is not { } author)
-            return;
+        if (killer == null || UnitType == EUnitType.Summon || BattleStatistics.GetAuthor(killer) is not { } author) return;
         author.AddMp(author.Data.OnKillMPAdd, false, false);
         author.DispatchEvent(ESceneObjectViewEvent.KillChangeMpShow, author.Data.OnKillMPAdd);
     }
@@ -113,22 +102,19 @@ public partial class Fighter
     private void RunMeter()
     {
         var most = Data[EFightProp.lxy_max];
-        if (most < 1 || !BattleUtils.GreaterEqual(Scene.Time, dLXYChangeTime))
-            return;
+        if (most < 1 || !BattleUtils.GreaterEqual(Scene.Time, dLXYChangeTime)) return;
 
         switch ((ELXYState)Data[EFightProp.LXYState])
         {
             case ELXYState.Increase:
                 dLXYChangeTime = Scene.Time + (Data[EFightProp.lxy_inc] * LongToFloat);
                 AddProp(EFightProp.LXY, 1);
-                if (Data[EFightProp.LXY] >= most)
-                    SetProp(EFightProp.LXY, most, false, null, 0, true, null);
+                if (Data[EFightProp.LXY] >= most) SetProp(EFightProp.LXY, most, false, null, 0, true, null);
                 break;
             case ELXYState.Decrease:
                 dLXYChangeTime = Scene.Time + (Data[EFightProp.lxy_dec] * LongToFloat);
                 AddProp(EFightProp.LXY, -1);
-                if (Data[EFightProp.LXY] > 0)
-                    break;
+                if (Data[EFightProp.LXY] > 0) break;
                 dLXYChangeTime = 0;
                 SetProp(EFightProp.LXYState, (long)ELXYState.Increase, false, null, 0, true, null);
                 break;

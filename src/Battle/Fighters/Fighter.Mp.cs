@@ -49,21 +49,17 @@ public partial class Fighter
     /// <summary>A gain, changed by effects and shared with others unless it is a transfer.</summary>
     public void AddMp(long PositiveAdd, bool IsEvent, bool IsTrans)
     {
-        if (PositiveAdd == 0)
-            return;
+        if (PositiveAdd == 0) return;
 
         var change = Data[EFightProp.EffMpRecoverChangePercent];
-        if (change != 0)
-            PositiveAdd = (long)(PositiveAdd * Math.Max(0, 1 + (change * LongToFloat)));
+        if (change != 0) PositiveAdd = (long)(PositiveAdd * Math.Max(0, 1 + (change * LongToFloat)));
         Effect.MinusTriggerCount(ESkillEffectType.EffMpRecoverChange, MinusTriggerEffectState.EffMpRecoverChange);
 
         ShareMpCost = 0;
-        if (!IsTrans)
-            DispatchEvent(ESceneObjectEvent.AddMp, PositiveAdd);
+        if (!IsTrans) DispatchEvent(ESceneObjectEvent.AddMp, PositiveAdd);
         var gain = Math.Max(PositiveAdd - ShareMpCost, 0);
         SetMp(Mp + gain, false);
-        if (gain != 0 && IsEvent)
-            DispatchEvent(ESceneObjectViewEvent.ChangeMpShow, gain);
+        if (gain != 0 && IsEvent) DispatchEvent(ESceneObjectViewEvent.ChangeMpShow, gain);
     }
 
     /// <summary>Pays for a skill, at once or as a drain of so much a second. Several drains add up.</summary>
@@ -98,8 +94,7 @@ public partial class Fighter
     {
         var now = mMp;
         DispatchEvent(ETeamEvent.ChangeMp, now, this);
-        if (now == old || Data == null)
-            return;
+        if (now == old || Data == null) return;
         SetProp(EFightProp.LastMpChangeNotSkill, isSkillCost ? 0 : now - old, true, null, 0, true, null);
         Scene.Battle?.StartPassiveSkill(ESkillTriggerTime.MpChange, this, null, null);
     }

@@ -32,8 +32,7 @@ public partial class Fighter
     public long SetProp(EFightProp prop, long newValue, object[]? Other, Fighter? from, bool IsEvent, SkillData? data, bool forceUpdate,
         long showAddValue, bool IsDispatch, bool isShowAddValue, bool isSkillCostHp)
     {
-        if (Data == null)
-            return 0;
+        if (Data == null) return 0;
 
         var old = Data[prop];
         if (old == newValue && !forceUpdate)
@@ -46,13 +45,10 @@ public partial class Fighter
         change.Shown = showAddValue != 0 ? -showAddValue : change.Loss;
         if (prop == EFightProp.Hp)
         {
-            if (isBeforeDie)
-                return old;
+            if (isBeforeDie) return old;
             ApplyHpRules(ref change, from, data, IsDispatch, isSkillCostHp);
-            if (DebugLog)
-                Scene.AddFrameLogNew(Scene.Frame, $"血量变化:FighterUid:{Uid}当前血量:{Data[EFightProp.Hp]}变化后血量:{change.New}");
-            if (isBeforeDie && change.New > 0)
-                return old;
+            if (DebugLog) Scene.AddFrameLogNew(Scene.Frame, $"血量变化:FighterUid:{Uid}当前血量:{Data[EFightProp.Hp]}变化后血量:{change.New}");
+            if (isBeforeDie && change.New > 0) return old;
             StoreHp(change.New, from);
         }
         else
@@ -63,18 +59,15 @@ public partial class Fighter
 
         if (IsEvent)
         {
-            if (prop == EFightProp.Hp)
-                AnnounceHp(change, data, isSkillCostHp);
+            if (prop == EFightProp.Hp) AnnounceHp(change, data, isSkillCostHp);
             DispatchProp(prop, change.Loss, Other, from, change.Shown, isShowAddValue, data);
         }
-        if (prop != EFightProp.Hp)
-            return newValue;
+        if (prop != EFightProp.Hp) return newValue;
 
         Effect.OnBoutUpdate(EBufTimeType.OnDamage);
         if (change.IsKill && IsDie)
         {
-            if (from != null)
-                Data[EFightProp.LastKillAttacker] = from.Uid;
+            if (from != null) Data[EFightProp.LastKillAttacker] = from.Uid;
             Fire(ESkillTriggerTime.Die, this, data);
         }
         return change.New;
@@ -84,8 +77,7 @@ public partial class Fighter
     public virtual long AddProp(EFightProp prop, long addValue, object[]? Other, bool IsEvent, SkillData? data, long showAddValue, Fighter? from,
         bool IsDispatch, bool isShowAddValue, bool isSkillCostHp)
     {
-        if (Data == null)
-            return 0;
+        if (Data == null) return 0;
 
         var old = Data[prop];
         return SetProp(prop, old + addValue, Other, from, IsEvent, data, false, showAddValue, IsDispatch, isShowAddValue, isSkillCostHp) - old;
@@ -97,17 +89,14 @@ public partial class Fighter
     /// <summary>Writes hit points past all rules, for effects that balance or restore them.</summary>
     public void SetHpForce(long newValue, SkillData? data, bool limitMin)
     {
-        if (isBeforeDie)
-            return;
+        if (isBeforeDie) return;
 
         var old = Data[EFightProp.Hp];
         var hp = newValue == 0 && limitMin ? 1 : newValue;
         Data[EFightProp.Hp] = hp;
         Fire(ESkillTriggerTime.HpChange, this, data);
-        if (hp < old)
-            Fire(ESkillTriggerTime.HpChangeDown, this, data);
-        else if (hp > old)
-            Fire(ESkillTriggerTime.HpChangeUp, this, data);
+        if (hp < old) Fire(ESkillTriggerTime.HpChangeDown, this, data);
+        else if (hp > old) Fire(ESkillTriggerTime.HpChangeUp, this, data);
         DispatchEvent(ESceneObjectViewEvent.OnlyHpChange);
     }
 
@@ -116,18 +105,15 @@ public partial class Fighter
         if (showAddValue != 0 && IsEvent)
         {
             DispatchProp(prop, 0, Other, from, -showAddValue, isShowAddValue, data);
-            if (prop == EFightProp.Hp && showAddValue > 0)
-                Report(EStatisticsEvent.ShowHpRecover, showAddValue, from, data);
+            if (prop == EFightProp.Hp && showAddValue > 0) Report(EStatisticsEvent.ShowHpRecover, showAddValue, from, data);
         }
-        if (prop == EFightProp.Hp)
-            Effect.OnBoutUpdate(EBufTimeType.OnDamage);
+        if (prop == EFightProp.Hp) Effect.OnBoutUpdate(EBufTimeType.OnDamage);
     }
 
     private void StoreHp(long hp, Fighter? from)
     {
         Data[EFightProp.Hp] = hp;
-        if (!isBeforeDie || hp >= 0)
-            return;
+        if (!isBeforeDie || hp >= 0) return;
         DispatchEvent(ESceneObjectEvent.OverDamageIn, -hp);
         from?.DispatchEvent(ESceneObjectEvent.OverDamage, -hp);
     }
@@ -154,11 +140,9 @@ public partial class Fighter
         if (change.Loss >= 1)
         {
             Fire(ESkillTriggerTime.HpChangeDown, this, data);
-            if (!isSkillCostHp)
-                GainMpForDamage(change.Loss);
+            if (!isSkillCostHp) GainMpForDamage(change.Loss);
         }
-        if (change.Loss < 0)
-            Fire(ESkillTriggerTime.HpChangeUp, this, data);
+        if (change.Loss < 0) Fire(ESkillTriggerTime.HpChangeUp, this, data);
     }
 
     private void GainMpForDamage(long loss)
@@ -172,8 +156,7 @@ public partial class Fighter
     /// <summary>The rules hear of it before the views.</summary>
     private void DispatchProp(EFightProp prop, long change, object[]? Other, Fighter? from, long shown, bool isShowAddValue, SkillData? data)
     {
-        if (!IsHeard(ESceneObjectEvent.Prop) && !IsHeard(ESceneObjectViewEvent.Prop))
-            return;
+        if (!IsHeard(ESceneObjectEvent.Prop) && !IsHeard(ESceneObjectViewEvent.Prop)) return;
 
         object[] args = [prop, change, this, Other!, from!, shown, isShowAddValue, data!]; // listeners know which may be missing
         DispatchEvent(ESceneObjectEvent.Prop, args);

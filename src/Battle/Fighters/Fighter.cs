@@ -121,8 +121,7 @@ public partial class Fighter : SceneObject
     public virtual FighterAI? SetAI(FighterAI? ai, FighterAiSkillState state)
     {
         AI = ai;
-        if (ai == null)
-            return null;
+        if (ai == null) return null;
 
         ai.Scene = Scene;
         ai.BindSceneObject = this;

@@ -110,14 +110,12 @@ public sealed partial class FighterData
     public void SetInitVirtualFighterProp(Fighter[] allFighters)
     {
         IsPlayerLv = allFighters.Length == 0 || allFighters[0].Data.IsPlayerLv;
-        if (allFighters.Length == 0)
-            return;
+        if (allFighters.Length == 0) return;
 
         foreach (var prop in AveragedProps)
         {
             var sum = 0L;
-            foreach (var fighter in allFighters)
-                sum += fighter.Data.InitProps[(int)prop];
+            foreach (var fighter in allFighters) sum += fighter.Data.InitProps[(int)prop];
             Set(prop, sum / allFighters.Length);
         }
     }
@@ -125,8 +123,7 @@ public sealed partial class FighterData
     /// <summary>Slots by the names of <see cref="EFightProp"/>; an unknown name is an error.</summary>
     public void SetInitProp(Dictionary<string, long> PropDic)
     {
-        foreach (var (name, value) in PropDic)
-            SetInitProp((int)Enum.Parse<EFightProp>(name), value);
+        foreach (var (name, value) in PropDic) SetInitProp((int)Enum.Parse<EFightProp>(name), value);
     }
 
     private void SetElementAtt(monster_cfg cfg) => SetElementAtt((long)BattleUtils.GetRow<card_cfg>(cfg.CardID).Elements);

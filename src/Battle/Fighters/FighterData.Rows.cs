@@ -18,8 +18,7 @@ public sealed partial class FighterData
         get => mSid;
         set
         {
-            if (mSid == value)
-                return;
+            if (mSid == value) return;
             mSid = value;
             Cfg = ConfigManager.Instance.GetConfigFromDic<monster_cfg>(value);
             BaseCfg = null;
@@ -32,8 +31,7 @@ public sealed partial class FighterData
     {
         get
         {
-            if (mRealSid == -1)
-                mRealSid = (BindTarget is { Summoner: not null, SummonCfg: { } summon } ? summon.id : Cfg?.CardID) ?? -1;
+            if (mRealSid == -1) mRealSid = (BindTarget is { Summoner: not null, SummonCfg: { } summon } ? summon.id : Cfg?.CardID) ?? -1;
             return mRealSid;
         }
     }
@@ -60,8 +58,7 @@ public sealed partial class FighterData
 
     public void InitCfg()
     {
-        if (Cfg == null)
-            return;
+        if (Cfg == null) return;
 
         BaseCfg ??= BattleUtils.GetRow<monster_base_cfg>(Cfg.MonsterID);
         var scale = BaseCfg.GlobalScale * LongToFloat;

@@ -37,8 +37,7 @@ public sealed partial class FighterData
         var transformed = new List<(long Skill, ulong Card)>();
         foreach (var sid in sids)
         {
-            if (ConfigManager.Instance.GetConfigFromDic<card_skills_cfg>(sid) is not { } card)
-                continue;
+            if (ConfigManager.Instance.GetConfigFromDic<card_skills_cfg>(sid) is not { } card) continue;
             Add(normal, card.skills, sid);
             Add(transformed, card.trans_skills, sid);
         }
@@ -52,12 +51,10 @@ public sealed partial class FighterData
         var added = new List<long>();
         foreach (var sid in sids)
         {
-            if (!IsSkillGive(sid))
-                added.Add(sid);
+            if (!IsSkillGive(sid)) added.Add(sid);
             AddGiveSkillid(sid);
         }
-        if (added.Count == 0)
-            return;
+        if (added.Count == 0) return;
 
         Skills1 = Append(Skills1, added, cardSkillSid, ref (IsTransformed ? ref skills2MinDistance : ref skills1MinDistance));
         if (Skills2.Length > 0)
@@ -69,15 +66,12 @@ public sealed partial class FighterData
         var removed = new List<long>();
         foreach (var sid in sids)
         {
-            if (RemoveGiveSkillid(sid))
-                removed.Add(sid);
+            if (RemoveGiveSkillid(sid)) removed.Add(sid);
         }
-        if (removed.Count == 0)
-            return;
+        if (removed.Count == 0) return;
 
         Skills1 = Without(Skills1, removed, ref (IsTransformed ? ref skills2MinDistance : ref skills1MinDistance));
-        if (Skills2.Length > 0)
-            Skills2 = Without(Skills2, removed, ref (IsTransformed ? ref skills1MinDistance : ref skills2MinDistance));
+        if (Skills2.Length > 0) Skills2 = Without(Skills2, removed, ref (IsTransformed ? ref skills1MinDistance : ref skills2MinDistance));
     }
 
     /// <summary>Changes between the two sets. Cool-downs go on, but at least the active cool-down of a skill remains.</summary>
@@ -87,8 +81,7 @@ public sealed partial class FighterData
         {
             foreach (var skill in Skills1)
             {
-                if (skill.Sid != next.Sid)
-                    continue;
+                if (skill.Sid != next.Sid) continue;
                 next.TriggerCount = skill.TriggerCount;
                 next.SkillCD = skill.SkillCD;
                 next.RunningTime = skill.RunningTime;
@@ -96,8 +89,7 @@ public sealed partial class FighterData
         }
         foreach (var next in Skills2)
         {
-            if (next.Cfg is not { } cfg)
-                continue;
+            if (next.Cfg is not { } cfg) continue;
             if (BattleUtils.Less(next.SkillCD - next.RunningTime, cfg.ActiveCD))
             {
                 next.SkillCD = cfg.ActiveCD;
@@ -113,8 +105,7 @@ public sealed partial class FighterData
     {
         foreach (var skill in Skills1)
         {
-            if (skill.Sid == skillSid)
-                return skill;
+            if (skill.Sid == skillSid) return skill;
         }
         return null;
     }
@@ -124,8 +115,7 @@ public sealed partial class FighterData
         var found = new List<SkillData>();
         foreach (var skill in Skills1)
         {
-            if (skill.SkillPos == SkillType)
-                found.Add(skill);
+            if (skill.SkillPos == SkillType) found.Add(skill);
         }
         return found;
     }
@@ -147,8 +137,7 @@ public sealed partial class FighterData
 
     private static bool Lower(Dictionary<long, int> counts, long skill)
     {
-        if (!counts.TryGetValue(skill, out var count))
-            return false;
+        if (!counts.TryGetValue(skill, out var count)) return false;
         if (count > 1)
         {
             counts[skill] = count - 1;
@@ -170,8 +159,7 @@ public sealed partial class FighterData
     private SkillData[] MakeSkills(List<(long Skill, ulong Card)> entries, ref double minDistance)
     {
         var skills = new SkillData[entries.Count];
-        for (var i = 0; i < skills.Length; i++)
-            skills[i] = MakeSkill(entries[i].Skill, entries[i].Card);
+        for (var i = 0; i < skills.Length; i++) skills[i] = MakeSkill(entries[i].Skill, entries[i].Card);
         Measure(skills, ref minDistance);
         return skills;
     }
@@ -184,8 +172,7 @@ public sealed partial class FighterData
         var added = sids.ConvertAll(sid => MakeSkill(sid, card));
         foreach (var skill in added)
         {
-            if (BattleUtils.Greater(minDistance, skill.Distances))
-                minDistance = skill.Distances;
+            if (BattleUtils.Greater(minDistance, skill.Distances)) minDistance = skill.Distances;
         }
         return [.. skills, .. added];
     }
@@ -195,10 +182,8 @@ public sealed partial class FighterData
         var kept = new List<SkillData>();
         foreach (var skill in skills)
         {
-            if (sids.Contains(skill.Sid))
-                skill.Dispose(BindTarget?.Scene);
-            else
-                kept.Add(skill);
+            if (sids.Contains(skill.Sid)) skill.Dispose(BindTarget?.Scene);
+            else kept.Add(skill);
         }
         var rest = kept.ToArray();
         Measure(rest, ref minDistance);
@@ -210,17 +195,14 @@ public sealed partial class FighterData
     {
         for (var i = 0; i < skills.Length; i++)
         {
-            if (i == 0 || BattleUtils.Greater(minDistance, skills[i].Distances))
-                minDistance = skills[i].Distances;
+            if (i == 0 || BattleUtils.Greater(minDistance, skills[i].Distances)) minDistance = skills[i].Distances;
         }
     }
 
     private void DisposeSkills(BattleScene? scene)
     {
-        foreach (var skill in Skills1)
-            skill.Dispose(scene);
-        foreach (var skill in Skills2)
-            skill.Dispose(scene);
+        foreach (var skill in Skills1) skill.Dispose(scene);
+        foreach (var skill in Skills2) skill.Dispose(scene);
         Skills1 = Skills2 = [];
         SilentSkillSids.Clear();
         GiveSkillSids.Clear();

@@ -24,7 +24,7 @@ public sealed partial class FighterData : IObjectPool
     public readonly Dictionary<int, long> BuffTimeChangeSubtractList = [];
     public readonly Dictionary<int, long> BuffTimeChangeSubtractPercentList = [];
 
-    private readonly Dictionary<EFightProp, ReductionStacks> _reductions = [];
+    private readonly Dictionary<EFightProp, ReductionStacks> reductions = [];
 
     public ushort Lv;
 
@@ -72,8 +72,7 @@ public sealed partial class FighterData : IObjectPool
     /// <summary>Who takes how much off one kind of damage.</summary>
     public ReductionStacks ReductionsOf(EFightProp prop)
     {
-        if (!_reductions.TryGetValue(prop, out var stacks))
-            _reductions[prop] = stacks = new ReductionStacks();
+        if (!reductions.TryGetValue(prop, out var stacks)) reductions[prop] = stacks = new ReductionStacks();
         return stacks;
     }
 
@@ -99,8 +98,7 @@ public sealed partial class FighterData : IObjectPool
     public void CopyNowPropTo(long[] desary, int length)
     {
         var count = Math.Min(length, NowProps.Length);
-        for (var i = 0; i < count; i++)
-            desary[i] = this[(EFightProp)i];
+        for (var i = 0; i < count; i++) desary[i] = this[(EFightProp)i];
     }
 
     /// <summary>Stores are made with their fighter, never taken from the pool.</summary>
@@ -130,7 +128,7 @@ public sealed partial class FighterData : IObjectPool
         BuffTimeChangeEffectTypePercentList.Clear();
         BuffTimeChangeSubtractList.Clear();
         BuffTimeChangeSubtractPercentList.Clear();
-        _reductions.Clear();
+        reductions.Clear();
         BindTarget = null;
     }
 
@@ -138,8 +136,7 @@ public sealed partial class FighterData : IObjectPool
     {
         for (var i = 0; i < NowProps.Length; i++)
         {
-            if (NowProps[i] == 0)
-                continue;
+            if (NowProps[i] == 0) continue;
             writer.Begin("prop", i);
             writer.Write("now", NowProps[i]);
             writer.End();
@@ -148,10 +145,9 @@ public sealed partial class FighterData : IObjectPool
         writer.Write("taken", TransDecreaseProps);
         writer.Write("turned to", TurnIncreaseProps);
         writer.Write("turned from", TurnDecreaseProps);
-        foreach (var (prop, stacks) in _reductions)
+        foreach (var (prop, stacks) in reductions)
         {
-            if (stacks.IsEmpty)
-                continue;
+            if (stacks.IsEmpty) continue;
             writer.Begin("reduction", (long)prop);
             stacks.WriteState(writer);
             writer.End();

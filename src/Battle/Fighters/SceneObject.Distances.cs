@@ -24,16 +24,14 @@ public abstract partial class SceneObject
 
     private static void Store(List<double> distances, int column, double value)
     {
-        while (distances.Count <= column)
-            distances.Add(0);
+        while (distances.Count <= column) distances.Add(0);
         distances[column] = value;
     }
 
     /// <summary>Nobody is infinitely far; a distance that was never stored reads as touching.</summary>
     private double Read(List<double> distances, SceneObject? other)
     {
-        if (other == null)
-            return double.MaxValue;
+        if (other == null) return double.MaxValue;
         return !ReferenceEquals(other, this) && other.DistanceIndex < distances.Count ? distances[other.DistanceIndex] : 0;
     }
 

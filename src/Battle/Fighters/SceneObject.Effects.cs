@@ -28,8 +28,7 @@ public abstract partial class SceneObject
     /// <summary>Settles how far a cast reaches, when its timeline starts.</summary>
     public virtual double OnTriggerBegin(SkillData? data)
     {
-        if (data == null)
-            return 1;
+        if (data == null) return 1;
 
         var isChanged = SumRange(data, out var sum);
         Effect.OnBoutUpdate(EBufTimeType.TriggerBegin);
@@ -65,8 +64,7 @@ public abstract partial class SceneObject
         LastAddEffectCustomId = null;
         foreach (var records in OverLayClearBuffDatas.Values)
         {
-            for (var i = 0; i < records.Count; i++)
-                Scene.Pool.Release(records[i]);
+            for (var i = 0; i < records.Count; i++) Scene.Pool.Release(records[i]);
             Scene.Pool.Release(records);
         }
         OverLayClearBuffDatas.Clear();

@@ -16,7 +16,7 @@ public abstract partial class SceneObject
     /// <summary>Within this distance the enemy may stay.</summary>
     public double minAttackDis = 1;
 
-    private readonly Comparison<Fighter> _byDistance;
+    private readonly Comparison<Fighter> byDistance;
 
     public bool IsSameEnemy => ReferenceEquals(Enemy, EnemyPrev);
 
@@ -24,25 +24,22 @@ public abstract partial class SceneObject
     {
         if (attacker is null or VirtualFighter || this is VirtualFighter || ReferenceEquals(attacker, this) || attacker.Data == null)
             return false;
-        if (attacker.IsDie || attacker.Data[EFightProp.Hp] <= 0 || EnmityLst.Contains(attacker))
-            return false;
+        if (attacker.IsDie || attacker.Data[EFightProp.Hp] <= 0 || EnmityLst.Contains(attacker)) return false;
 
         EnmityLst.Add(attacker);
-        QVUtils.BubbleSort(EnmityLst, _byDistance);
+        QVUtils.BubbleSort(EnmityLst, byDistance);
         return true;
     }
 
     /// <summary>Who helps it becomes an enemy of everyone who is attacking it.</summary>
     public bool AddAssistEnmityList(Fighter? assister)
     {
-        if (assister == null || ReferenceEquals(assister, this))
-            return false;
+        if (assister == null || ReferenceEquals(assister, this)) return false;
 
         for (var i = 0; i < EnmityLst.Count; i++)
         {
             var attacker = EnmityLst[i];
-            if (!ReferenceEquals(attacker.Enemy, this))
-                continue;
+            if (!ReferenceEquals(attacker.Enemy, this)) continue;
             attacker.AddEnmityList(assister);
             assister.AddEnmityList(attacker);
         }
@@ -51,8 +48,7 @@ public abstract partial class SceneObject
 
     public bool DelEnmityList(Fighter? attacker)
     {
-        if (attacker == null)
-            return false;
+        if (attacker == null) return false;
 
         EnmityLst.Remove(attacker);
         return true;
@@ -74,13 +70,11 @@ public abstract partial class SceneObject
     {
         var warning = (((Fighter)this).Data.BaseCfg?.NeedFindNewEnemyDis ?? 0) * GlobalScale;
         EnimityWarningDistance = warning;
-        if (Enemy == null)
-            return FindEnemyOnField();
+        if (Enemy == null) return FindEnemyOnField();
 
         var gap = GetAttackDistanceQ(Enemy);
         var isInReach = checkCanAttack(Enemy) && BattleUtils.LessEqual(gap, minAttackDis);
-        if (isInReach && BattleUtils.LessEqual(gap, warning))
-            return Enemy;
+        if (isInReach && BattleUtils.LessEqual(gap, warning)) return Enemy;
 
         Fighter? first = null;
         Fighter? nearest = null;
@@ -88,39 +82,31 @@ public abstract partial class SceneObject
         for (var i = 0; i < EnmityLst.Count; i++)
         {
             var fighter = EnmityLst[i];
-            if (!checkCanAttack(fighter))
-                continue;
+            if (!checkCanAttack(fighter)) continue;
             first ??= fighter;
-            if (!isInReach)
-                break;
+            if (!isInReach) break;
             var other = GetAttackDistanceQ(fighter);
-            if (!BattleUtils.LessEqual(other, warning) || !BattleUtils.Greater(best, other))
-                continue;
+            if (!BattleUtils.LessEqual(other, warning) || !BattleUtils.Greater(best, other)) continue;
             best = other;
             nearest = fighter;
         }
-        if (nearest != null)
-            return nearest;
+        if (nearest != null) return nearest;
         return first != null && BattleUtils.LessEqual(GetAttackDistanceQ(first), minAttackDis) ? first : FindEnemyOnField();
     }
 
     private Fighter? FindEnemyOnField()
     {
-        if (Scene?.Battle is not { Defenders.AllFighters: { } defenders, Attackers.AllFighters: { } attackers })
-            return null;
+        if (Scene?.Battle is not { Defenders.AllFighters: { } defenders, Attackers.AllFighters: { } attackers }) return null;
 
         var fighters = Scene.Pool.Create<FighterList>();
-        if (TeamType == ETeamType.Defender)
-            fighters.AddRange(attackers);
-        else if (TeamType == ETeamType.Attacker)
-            fighters.AddRange(defenders);
-        QVUtils.BubbleSort(fighters.lst, _byDistance);
+        if (TeamType == ETeamType.Defender) fighters.AddRange(attackers);
+        else if (TeamType == ETeamType.Attacker) fighters.AddRange(defenders);
+        QVUtils.BubbleSort(fighters.lst, byDistance);
 
         Fighter? enemy = null;
         for (var i = 0; i < fighters.Count && enemy == null; i++)
         {
-            if (checkCanAttack(fighters[i]))
-                enemy = fighters[i];
+            if (checkCanAttack(fighters[i])) enemy = fighters[i];
         }
         Scene.Pool.Release(fighters);
         return enemy;
@@ -129,10 +115,8 @@ public abstract partial class SceneObject
     /// <summary>The nearest first, the dead last.</summary>
     private int CompareDistance(Fighter? x, Fighter? y)
     {
-        if (x == null || x.IsDie)
-            return 1;
-        if (y == null || y.IsDie)
-            return -1;
+        if (x == null || x.IsDie) return 1;
+        if (y == null || y.IsDie) return -1;
 
         var (distanceX, distanceY) = (GetAttackDistanceQ(x), GetAttackDistanceQ(y));
         return BattleUtils.Greater(distanceX, distanceY) ? 1 : BattleUtils.Less(distanceX, distanceY) ? -1 : 0;

@@ -67,32 +67,26 @@ public abstract partial class SceneObject
 
     public virtual void SetPos(QVVector3d pos, bool needSendEvent)
     {
-        if (pos == Trans.Pos)
-            return;
+        if (pos == Trans.Pos) return;
 
         if (Scene != null)
         {
             var moved = Scene.Battle.PosChangeFighters;
-            if (!moved.Contains(Uid))
-                moved.Add(Uid);
-            if (DebugLog)
-                Scene.AddFrameLogNew(Scene.Frame, $"Fighter移动:FighterUid:{Uid}当前位置:{Trans.Pos}目的位置:{pos}");
+            if (!moved.Contains(Uid)) moved.Add(Uid);
+            if (DebugLog) Scene.AddFrameLogNew(Scene.Frame, $"Fighter移动:FighterUid:{Uid}当前位置:{Trans.Pos}目的位置:{pos}");
         }
         Trans.SetPos(pos);
-        if (needSendEvent)
-            OnPosChange(true);
+        if (needSendEvent) OnPosChange(true);
     }
 
     public virtual void OnPosChange(bool needSendEvent)
     {
-        if (needSendEvent)
-            Scene?.Battle?.StartPassiveSkill(ESkillTriggerTime.TransChange, this as Fighter, null, null);
+        if (needSendEvent) Scene?.Battle?.StartPassiveSkill(ESkillTriggerTime.TransChange, this as Fighter, null, null);
     }
 
     public void OnMovePos()
     {
-        if (!bUpdateMove2Pos)
-            return;
+        if (!bUpdateMove2Pos) return;
 
         bUpdateMove2Pos = false;
         SetPos(Move2Pos, true);
@@ -108,19 +102,16 @@ public abstract partial class SceneObject
     /// <summary>A forced move begins, or with None ends. The state Charge then holds exactly once or not at all.</summary>
     public void SetMoveType(EMoveType type, bool needClearEffect)
     {
-        if (type == MoveType)
-            return;
+        if (type == MoveType) return;
 
-        if (MoveType != EMoveType.None && needClearEffect)
-            ClearAllMoveEvent();
+        if (MoveType != EMoveType.None && needClearEffect) ClearAllMoveEvent();
         MoveType = type;
         if (type == EMoveType.None)
         {
             SetState(EFightState.Charge, 0);
             return;
         }
-        if (ReadyDoBehavior is RushToNearestFrontBehavior)
-            ObjBehavior.ClearReayBehavior(false);
+        if (ReadyDoBehavior is RushToNearestFrontBehavior) ObjBehavior.ClearReayBehavior(false);
         ObjBehavior.StopBehavior<RushToNearestFrontBehavior>(false);
         SetState(EFightState.Charge, 1);
     }
@@ -128,7 +119,6 @@ public abstract partial class SceneObject
     /// <summary>Ends every effect of the kind that moves it.</summary>
     public void ClearAllMoveEvent()
     {
-        if (MoveType != EMoveType.None)
-            Effect.ClearSkillEffectType(MoveEffects[(int)MoveType], false, null);
+        if (MoveType != EMoveType.None) Effect.ClearSkillEffectType(MoveEffects[(int)MoveType], false, null);
     }
 }

@@ -57,8 +57,7 @@ public abstract partial class SceneObject
                 var distance = BattleScene.Fixed(((x - to.x) * (x - to.x)) + ((z - to.z) * (z - to.z)));
                 if (!BattleUtils.GreaterEqual(distance, minDis) || !BattleUtils.LessEqual(distance, maxDis) || Scene?.isInLimitXY(x, z) != true)
                     continue;
-                if (!mustBeFree || Scene.CollidePos(this, Size, x, z) == null)
-                    return cell;
+                if (!mustBeFree || Scene.CollidePos(this, Size, x, z) == null) return cell;
             }
         }
         return null;

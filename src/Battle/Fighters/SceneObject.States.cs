@@ -24,8 +24,7 @@ public abstract partial class SceneObject
 
     public void AddState(EFightState state)
     {
-        if (State != null)
-            State[(int)state]++;
+        if (State != null) State[(int)state]++;
     }
 
     /// <summary>A disabled state is not counted down.</summary>
@@ -37,8 +36,7 @@ public abstract partial class SceneObject
 
     public void SetState(EFightState state, int value)
     {
-        if (State != null)
-            State[(int)state] = unchecked((byte)value);
+        if (State != null) State[(int)state] = unchecked((byte)value);
     }
 
     public uint GetState(EFightState state) => State?[(int)state] ?? 0u;
@@ -54,34 +52,29 @@ public abstract partial class SceneObject
 
     public bool HasState(EFightState a, EFightState[] others)
     {
-        if (HasState(a))
-            return true;
+        if (HasState(a)) return true;
         foreach (var state in others)
         {
-            if (HasState(state))
-                return true;
+            if (HasState(state)) return true;
         }
         return false;
     }
 
     public void AddMinusTriggerState(MinusTriggerEffectState state)
     {
-        if (MinusTriggerState != null)
-            MinusTriggerState[(int)state]++;
+        if (MinusTriggerState != null) MinusTriggerState[(int)state]++;
     }
 
     public void RemoveMinusTriggerState(MinusTriggerEffectState state)
     {
-        if (MinusTriggerState != null && MinusTriggerState[(int)state] != 0)
-            MinusTriggerState[(int)state]--;
+        if (MinusTriggerState != null && MinusTriggerState[(int)state] != 0) MinusTriggerState[(int)state]--;
     }
 
     public bool HasMinusTriggerState(params ReadOnlySpan<MinusTriggerEffectState> states)
     {
         foreach (var state in states)
         {
-            if (MinusTriggerState != null && MinusTriggerState[(int)state] != 0)
-                return true;
+            if (MinusTriggerState != null && MinusTriggerState[(int)state] != 0) return true;
         }
         return false;
     }
@@ -113,8 +106,7 @@ public abstract partial class SceneObject
     {
         for (var i = 0; i < counters?.Length; i++)
         {
-            if (counters[i] == 0)
-                continue;
+            if (counters[i] == 0) continue;
             writer.Begin(name, i);
             writer.Write("count", counters[i]);
             writer.End();

@@ -36,10 +36,8 @@ public abstract partial class SceneObject
     {
         get
         {
-            if (BattleUtils.LessEqual(stillFrameTime, 0))
-                return false;
-            if (BattleUtils.Less(stillFrameRunningTime, stillFrameTime))
-                return true;
+            if (BattleUtils.LessEqual(stillFrameTime, 0)) return false;
+            if (BattleUtils.Less(stillFrameRunningTime, stillFrameTime)) return true;
             stillFrameTime = -1;
             return false;
         }
@@ -47,16 +45,13 @@ public abstract partial class SceneObject
 
     public void StillFrameUpdate(double frameTime)
     {
-        if (BattleUtils.Greater(stillFrameTime, 0))
-            stillFrameRunningTime += BattleUtils.Greater(frameTime, 0) ? frameTime : FrameDelta;
+        if (BattleUtils.Greater(stillFrameTime, 0)) stillFrameRunningTime += BattleUtils.Greater(frameTime, 0) ? frameTime : FrameDelta;
     }
 
     public void PauseEff(bool isPause, bool checkDisable)
     {
-        if (isPause)
-            Effect.StillPause();
-        else
-            Effect.StillResume(checkDisable);
+        if (isPause) Effect.StillPause();
+        else Effect.StillResume(checkDisable);
     }
 
     public void StillPause()

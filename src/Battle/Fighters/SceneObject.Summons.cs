@@ -14,8 +14,7 @@ public abstract partial class SceneObject
     /// <summary>Registering a slave once more replaces the effect that binds it.</summary>
     public void AddSlave(Fighter? slave, BaseEffect eff)
     {
-        if (slave == null)
-            return;
+        if (slave == null) return;
 
         if (slave.IsDie && Slaves.TryGetValue(slave, out var old))
         {
@@ -27,8 +26,7 @@ public abstract partial class SceneObject
 
     public void RemoveSlave(Fighter? slave)
     {
-        if (slave != null)
-            Slaves.Remove(slave);
+        if (slave != null) Slaves.Remove(slave);
     }
 
     /// <summary>The slaves that one kind of summon has brought.</summary>
@@ -37,8 +35,7 @@ public abstract partial class SceneObject
         var slaves = new FastIterationDictionary<Fighter, BaseEffect>();
         for (var i = 0; i < Slaves.Count; i++)
         {
-            if (Slaves.Values[i].AloneSid == aloneSid)
-                slaves.Add(Slaves.Keys[i], Slaves.Values[i]);
+            if (Slaves.Values[i].AloneSid == aloneSid) slaves.Add(Slaves.Keys[i], Slaves.Values[i]);
         }
         return slaves;
     }

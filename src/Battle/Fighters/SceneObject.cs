@@ -47,7 +47,7 @@ public abstract partial class SceneObject : BattleEvent, IObjectPool
         Effect = new EffectSys { BindSceneObject = this };
         ObjBehavior = new SceneObjectBehavior(this, true, behaviors);
         ObjPassiveBehavior = new SceneObjectPassiveBehaviors(this, false, passiveBehaviors);
-        _byDistance = CompareDistance;
+        byDistance = CompareDistance;
     }
 
     public long Uid { get; private set; }
@@ -88,8 +88,7 @@ public abstract partial class SceneObject : BattleEvent, IObjectPool
     {
         Uid = uid;
         Scene = scene;
-        if (this is Fighter and not VirtualFighter)
-            DistanceIndex = scene.DistanceIndex;
+        if (this is Fighter and not VirtualFighter) DistanceIndex = scene.DistanceIndex;
         Effect.Scene = scene;
         InitState();
         StillFrameTime = -1;
@@ -114,8 +113,7 @@ public abstract partial class SceneObject : BattleEvent, IObjectPool
 
     public virtual void OnUpdate()
     {
-        if (pauseStill || PauseAIShow)
-            return;
+        if (pauseStill || PauseAIShow) return;
 
         ObjBehavior.OnUpdate();
         ObjPassiveBehavior.OnUpdate();
@@ -126,8 +124,7 @@ public abstract partial class SceneObject : BattleEvent, IObjectPool
     /// </summary>
     public override bool OnEvent(int msgId, object[] args)
     {
-        if (msgId != (int)ESceneObjectEvent.Die || Scene == null || (args.Length > 0 && !ReferenceEquals(args[0], this)))
-            return true;
+        if (msgId != (int)ESceneObjectEvent.Die || Scene == null || (args.Length > 0 && !ReferenceEquals(args[0], this))) return true;
 
         Scene.RemoveSceneObject(Uid);
         Scene?.RemoveOneFighterInAllFighter((Fighter)this);
@@ -137,8 +134,7 @@ public abstract partial class SceneObject : BattleEvent, IObjectPool
     /// <summary>At the end of a battle; who is still casting keeps its effects.</summary>
     public void BattleSettlementClearEffect()
     {
-        if (ReadyOrRunningDoBehavior is not (SkillBehavior or PassiveSkillBehavior))
-            Effect.ClearSettlementEffect();
+        if (ReadyOrRunningDoBehavior is not (SkillBehavior or PassiveSkillBehavior)) Effect.ClearSettlementEffect();
     }
 
     public QVVector3d GetForward(double delta) => QVVector3d.Zero;
@@ -160,8 +156,7 @@ public abstract partial class SceneObject : BattleEvent, IObjectPool
         writer.Write("enemy", Enemy);
         writer.Write("taunt", EffTauntEnemy);
         WriteCounters(writer);
-        foreach (var enemy in EnmityLst)
-            writer.Write("enmity", enemy);
+        foreach (var enemy in EnmityLst) writer.Write("enmity", enemy);
         ObjBehavior.WriteState(writer);
         ObjPassiveBehavior.WriteState(writer);
         Effect.WriteState(writer);

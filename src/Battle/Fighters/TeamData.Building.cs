@@ -20,8 +20,7 @@ public sealed partial class TeamData
             BuildFirst(first);
             foreach (var team in teams)
             {
-                if (StoneAvLvs.ContainsKey((int)team.team_num))
-                    Log.Error($"[TeamData] side {TeamType} has two teams {team.team_num}");
+                if (StoneAvLvs.ContainsKey((int)team.team_num)) Log.Error($"[TeamData] side {TeamType} has two teams {team.team_num}");
                 StoneAvLvs[(int)team.team_num] = team.stone_av_lv;
             }
             InitAvgAndFormation((int)first.team_num);
@@ -36,8 +35,7 @@ public sealed partial class TeamData
         {
             var first = Introduce(teams);
             BuildFirst(first);
-            for (var i = 1; i < teams.Count; i++)
-                AwaitFighters[(int)teams[i].team_num - 1] = CreateFighters(teams[i].fights, true);
+            for (var i = 1; i < teams.Count; i++) AwaitFighters[(int)teams[i].team_num - 1] = CreateFighters(teams[i].fights, true);
             StoneAvLvs[(int)first.team_num] = first.stone_av_lv;
             InitAvgAndFormation((int)first.team_num);
         }
@@ -47,8 +45,7 @@ public sealed partial class TeamData
     /// <summary>Builds a further bout, from 1. The fighters of the last one have left the world before.</summary>
     public void InitBout(int bout)
     {
-        if (fight_team == null || fight_team.Count < bout)
-            return;
+        if (fight_team == null || fight_team.Count < bout) return;
 
         var team = fight_team[bout - 1];
         CurKillCount = 0;
@@ -62,8 +59,7 @@ public sealed partial class TeamData
     {
         foreach (var card in cards ?? [])
         {
-            if (GetFighter(card.uid) is not { } fighter)
-                continue;
+            if (GetFighter(card.uid) is not { } fighter) continue;
             var hp = (long)(card.hp * LongToFloat * fighter.Data[EFightProp.MaxHp]);
             fighter.Data.SetInitProp((int)EFightProp.Hp, hp);
             fighter.SetMp(card.mp, false);
@@ -72,20 +68,17 @@ public sealed partial class TeamData
 
     public void InitDynamicProps(EFightProp prop, ulong value)
     {
-        foreach (var fighter in ArrayAll ?? [])
-            fighter.Data.SetInitProp(prop, value);
+        foreach (var fighter in ArrayAll ?? []) fighter.Data.SetInitProp(prop, value);
     }
 
     /// <summary>In one battle of the story the enemy is already wounded.</summary>
     public void InitStoryProps()
     {
-        if (Scene.Sid != StoryBattle)
-            return;
+        if (Scene.Sid != StoryBattle) return;
 
         foreach (var fighter in ArrayAll ?? [])
         {
-            if (fighter.Data.Sid != StoryMonster)
-                continue;
+            if (fighter.Data.Sid != StoryMonster) continue;
             fighter.Data[EFightProp.Hp] = fighter.Data[EFightProp.MaxHp] / 2;
             return;
         }
@@ -103,8 +96,7 @@ public sealed partial class TeamData
     public List<PetSkillData> CreatePetSkills(List<uint> skills)
     {
         var slots = new List<PetSkillData>();
-        foreach (var id in skills)
-            slots.Add(new PetSkillData { index = slots.Count, skillSid = SkillOfCard(id, ESkillType.PetSkill) });
+        foreach (var id in skills) slots.Add(new PetSkillData { index = slots.Count, skillSid = SkillOfCard(id, ESkillType.PetSkill) });
         return slots;
     }
 
@@ -138,8 +130,7 @@ public sealed partial class TeamData
         foreach (var record in records)
         {
             var sid = record.monster_sid != 0 ? record.monster_sid : record.sid;
-            if (ConfigManager.Instance.GetConfigFromDic<monster_cfg>(sid) is not { } row)
-                continue;
+            if (ConfigManager.Instance.GetConfigFromDic<monster_cfg>(sid) is not { } row) continue;
 
             var fighter = isWaiting ? Scene.CreateAwaitFighter() : Scene.CreateSceneObject<Fighter>();
             Fill(fighter, record, row);
@@ -188,8 +179,7 @@ public sealed partial class TeamData
         {
             foreach (var id in Scene.Cfg?.def_skills ?? [])
             {
-                if (id > 0)
-                    skills.Add((ulong)id);
+                if (id > 0) skills.Add((ulong)id);
             }
         }
         var joint = team.combine_skill.Count > 0 ? team.combine_skill : [.. new ulong[JointSlots]];
@@ -217,13 +207,11 @@ public sealed partial class TeamData
 
     private static long SkillOfCard(long id, ESkillType slot)
     {
-        if (id <= 1)
-            return id;
+        if (id <= 1) return id;
 
         foreach (var sid in ConfigManager.Instance.GetConfigFromDic<card_skills_cfg>(id)?.skills ?? [])
         {
-            if (ConfigManager.Instance.GetConfigFromDic<battle_skill_cfg>(sid)?.SkillPos == slot)
-                return sid;
+            if (ConfigManager.Instance.GetConfigFromDic<battle_skill_cfg>(sid)?.SkillPos == slot) return sid;
         }
         return 0;
     }

@@ -15,8 +15,7 @@ public sealed partial class TeamData
 
     private void InitAvg(int teamNum)
     {
-        if (ArrayAll == null)
-            return;
+        if (ArrayAll == null) return;
 
         var averages = new long[(int)ETeamAvgProp.MaxCount];
         var all = WithWaiting(ArrayAll);
@@ -27,8 +26,7 @@ public sealed partial class TeamData
             averages[(int)ETeamAvgProp.Def] += fighter.Data[EFightProp.Def];
             averages[(int)ETeamAvgProp.Bre] += fighter.Data[EFightProp.Bre];
         }
-        for (var i = 0; i < averages.Length && all.Count > 0; i++)
-            averages[i] /= all.Count;
+        for (var i = 0; i < averages.Length && all.Count > 0; i++) averages[i] /= all.Count;
         AvgData[teamNum] = averages;
     }
 
@@ -40,16 +38,14 @@ public sealed partial class TeamData
 
         var rows = Qualifying(CountElements(all));
         var element = rows.Find(row => row.type_formation == ElementFormation)?.id ?? 0;
-        if (element >= 1)
-            rows.RemoveAll(row => row.type_formation == ElementFormation && row.id != element);
+        if (element >= 1) rows.RemoveAll(row => row.type_formation == ElementFormation && row.id != element);
 
         var skills = new List<long>();
         foreach (var row in rows)
         {
             foreach (var id in row.attribute)
             {
-                if (!skills.Contains(id))
-                    skills.Add(id);
+                if (!skills.Contains(id)) skills.Add(id);
             }
         }
         if (skills.Count > 0)
@@ -61,8 +57,7 @@ public sealed partial class TeamData
     private List<Fighter> WithWaiting(Fighter[] present)
     {
         var all = new List<Fighter>(present);
-        foreach (var waiting in AwaitFighters.Values)
-            all.AddRange(waiting);
+        foreach (var waiting in AwaitFighters.Values) all.AddRange(waiting);
         return all;
     }
 
@@ -73,8 +68,7 @@ public sealed partial class TeamData
         foreach (var fighter in fighters)
         {
             var element = ConfigManager.Instance.GetConfigFromDic<card_cfg>(fighter.Data.Cfg?.CardID ?? 0)?.Elements ?? ECardElements.Ignore;
-            if (element != ECardElements.Ignore)
-                counts[(int)element]++;
+            if (element != ECardElements.Ignore) counts[(int)element]++;
         }
         return counts;
     }
@@ -85,8 +79,7 @@ public sealed partial class TeamData
         var rows = new List<formation_cfg>();
         foreach (var row in ConfigManager.Instance.GetConfigDic<formation_cfg>() ?? [])
         {
-            if (row != null && IsMade(row, counts))
-                rows.Add(row);
+            if (row != null && IsMade(row, counts)) rows.Add(row);
         }
         QVUtils.BubbleSort(rows, (a, b) => b.type_level.CompareTo(a.type_level));
         return rows;
@@ -112,8 +105,7 @@ public sealed partial class TeamData
         {
             for (var j = (int)ECardElements.Thd; j < (int)ECardElements.God; j++)
             {
-                if (i != j && counts[i] >= one && counts[j] >= other)
-                    return true;
+                if (i != j && counts[i] >= one && counts[j] >= other) return true;
             }
         }
         return false;

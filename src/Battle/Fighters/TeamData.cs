@@ -51,9 +51,9 @@ public sealed partial class TeamData : BattleEvent
     private long mSp;
 
     // Effects that change how fast SP comes: how many, what they add up to, and the interval before the first.
-    private int _spSpeeds;
-    private long _spSpeedUp;
-    private double _plainSpResumeTime;
+    private int spSpeeds;
+    private long spSpeedUp;
+    private double plainSpResumeTime;
 
     public TeamData(ETeamType type, BattleScene scene)
     {
@@ -85,8 +85,7 @@ public sealed partial class TeamData : BattleEvent
         {
             foreach (var fighter in ArrayAll ?? [])
             {
-                if (fighter != null && fighter.RunningBehavior is not DeadBehavior)
-                    return false;
+                if (fighter != null && fighter.RunningBehavior is not DeadBehavior) return false;
             }
             return true;
         }
@@ -98,8 +97,7 @@ public sealed partial class TeamData : BattleEvent
         {
             foreach (var fighter in ArrayAll ?? [])
             {
-                if (fighter is { IsDie: false })
-                    return fighter;
+                if (fighter is { IsDie: false }) return fighter;
             }
             return null;
         }
@@ -128,8 +126,7 @@ public sealed partial class TeamData : BattleEvent
     {
         set
         {
-            foreach (var fighter in ArrayAll ?? [])
-                fighter.SetMp(value, false);
+            foreach (var fighter in ArrayAll ?? []) fighter.SetMp(value, false);
         }
     }
 
@@ -157,26 +154,23 @@ public sealed partial class TeamData : BattleEvent
     /// <summary>An effect begins (1), changes (0) or ends (-1). Without a rest of speed no SP comes.</summary>
     public void ChangeSpSpeed(long tenThousandths, int effects)
     {
-        if (_spSpeeds == 0)
-            _plainSpResumeTime = mSpResumeTime;
-        _spSpeeds += effects;
-        _spSpeedUp += tenThousandths;
-        var factor = (_spSpeedUp * BattleDef.LongToFloat) + 1;
-        mSpResumeTime = BattleUtils.LessEqual(factor, 0) ? double.MaxValue : _plainSpResumeTime / factor;
+        if (spSpeeds == 0) plainSpResumeTime = mSpResumeTime;
+        spSpeeds += effects;
+        spSpeedUp += tenThousandths;
+        var factor = (spSpeedUp * BattleDef.LongToFloat) + 1;
+        mSpResumeTime = BattleUtils.LessEqual(factor, 0) ? double.MaxValue : plainSpResumeTime / factor;
     }
 
     public void SetSpState(bool state) => SpEnabled = state;
 
     public void SetMpState(bool state)
     {
-        foreach (var fighter in ArrayAll ?? [])
-            fighter.SetMpState(state);
+        foreach (var fighter in ArrayAll ?? []) fighter.SetMpState(state);
     }
 
     public void SetCannotDie(bool state)
     {
-        foreach (var fighter in ArrayAll ?? [])
-            fighter.SetCannotDie(state);
+        foreach (var fighter in ArrayAll ?? []) fighter.SetCannotDie(state);
     }
 
     /// <summary>Makes every skill but the ordinary attack too expensive.</summary>
@@ -186,8 +180,7 @@ public sealed partial class TeamData : BattleEvent
         {
             foreach (var skill in (SkillData[])[.. fighter.Data.Skills1, .. fighter.Data.Skills2])
             {
-                if (skill.SkillPos != ESkillType.PuTong)
-                    skill.MPCost = skill.SPCost = long.MaxValue;
+                if (skill.SkillPos != ESkillType.PuTong) skill.MPCost = skill.SPCost = long.MaxValue;
             }
         }
     }

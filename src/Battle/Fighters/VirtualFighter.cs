@@ -24,8 +24,7 @@ public sealed class VirtualFighter : Fighter
     public VirtualAI? SetAI(VirtualAI? ai)
     {
         AI = ai;
-        if (ai == null)
-            return null;
+        if (ai == null) return null;
 
         ai.Scene = Scene;
         ai.BindSceneObject = this;
@@ -37,15 +36,13 @@ public sealed class VirtualFighter : Fighter
     public override Fighter? LockEnemy(ESkillType3 releaseMode, double distance)
     {
         var enemy = FindEnemy(0);
-        if (enemy != null)
-            Effect.OnBoutUpdate(EBufTimeType.ActionStart);
+        if (enemy != null) Effect.OnBoutUpdate(EBufTimeType.ActionStart);
         return enemy;
     }
 
     /// <summary>Moves without telling anybody.</summary>
     public override void SetPos(QVVector3d pos, bool needSendEvent)
     {
-        if (pos != Trans.Pos)
-            Trans.SetPos(pos);
+        if (pos != Trans.Pos) Trans.SetPos(pos);
     }
 }

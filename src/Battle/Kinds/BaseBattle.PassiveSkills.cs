@@ -24,8 +24,7 @@ public abstract partial class BaseBattle
         f?.AI?.OnDoPassiveSkill(ev, f, srcSk, triggerArgData);
         for (var i = PassiveAIList.Count - 1; i >= 0; i--)
         {
-            if (i < PassiveAIList.Count && !IsBoundTo(PassiveAIList[i], f))
-                PassiveAIList[i].OnDoPassiveSkill(ev, f, srcSk, triggerArgData);
+            if (i < PassiveAIList.Count && !IsBoundTo(PassiveAIList[i], f)) PassiveAIList[i].OnDoPassiveSkill(ev, f, srcSk, triggerArgData);
         }
     }
 
@@ -34,8 +33,7 @@ public abstract partial class BaseBattle
         f.AI?.OnDoPassiveSkillAny(f, srcSk);
         for (var i = PassiveAnyAIList.Count - 1; i >= 0; i--)
         {
-            if (i < PassiveAnyAIList.Count && !IsBoundTo(PassiveAnyAIList[i], f))
-                PassiveAnyAIList[i].OnDoPassiveSkillAny(f, srcSk);
+            if (i < PassiveAnyAIList.Count && !IsBoundTo(PassiveAnyAIList[i], f)) PassiveAnyAIList[i].OnDoPassiveSkillAny(f, srcSk);
         }
     }
 

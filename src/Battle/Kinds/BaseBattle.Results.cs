@@ -19,12 +19,9 @@ public abstract partial class BaseBattle
     /// <summary>Who has won when the time is up. Ties go to the defenders.</summary>
     public GameState OutTimeState()
     {
-        if (IsWonByDefault)
-            return GameState.ArmyWin;
-        if (Scene.msgBattleMsgCur is not { } arg)
-            return GameState.EnemyWin;
-        if (Scene.IsArmyWinBattle())
-            return GameState.ArmyWin;
+        if (IsWonByDefault) return GameState.ArmyWin;
+        if (Scene.msgBattleMsgCur is not { } arg) return GameState.EnemyWin;
+        if (Scene.IsArmyWinBattle()) return GameState.ArmyWin;
 
         return (EBattleType)arg.fight_type switch
         {
@@ -38,8 +35,7 @@ public abstract partial class BaseBattle
     /// <summary>Who has won when the last bout has been fought out.</summary>
     public GameState OverState()
     {
-        if (IsWonByDefault)
-            return GameState.ArmyWin;
+        if (IsWonByDefault) return GameState.ArmyWin;
         return WonIf(Defenders is { IsAllDead: true } || (Scene.msgBattleMsgCur != null && Scene.IsArmyWinBattle()));
     }
 
@@ -53,8 +49,7 @@ public abstract partial class BaseBattle
         foreach (var measure in measures)
         {
             var difference = Sum(Attackers, measure).CompareTo(Sum(Defenders, measure));
-            if (difference != 0)
-                return difference;
+            if (difference != 0) return difference;
         }
         return 0;
     }
@@ -64,8 +59,7 @@ public abstract partial class BaseBattle
         var sum = 0L;
         foreach (var fighter in team?.AllFighters ?? [])
         {
-            if (fighter is { UnitType: not EUnitType.Summon })
-                sum += measure(fighter);
+            if (fighter is { UnitType: not EUnitType.Summon }) sum += measure(fighter);
         }
         return sum;
     }

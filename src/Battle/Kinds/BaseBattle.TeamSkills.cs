@@ -41,20 +41,16 @@ public abstract partial class BaseBattle
 
     public void SetWillDoGhostSkill(ETeamType teamType, SkillData? skillData)
     {
-        if (teamType == ETeamType.Attacker)
-            AtkWillDoGhostSkillData = skillData;
-        else
-            DefWillDoGhostSkillData = skillData;
+        if (teamType == ETeamType.Attacker) AtkWillDoGhostSkillData = skillData;
+        else DefWillDoGhostSkillData = skillData;
     }
 
     public bool HasWillDoGhostSkill(ETeamType teamType) => (teamType == ETeamType.Attacker ? AtkWillDoGhostSkillData : DefWillDoGhostSkillData) != null;
 
     public void SetWillDoPetSkill(ETeamType teamType, SkillData? skillData)
     {
-        if (teamType == ETeamType.Attacker)
-            AtkWillDoPetSkillData = skillData;
-        else
-            DefWillDoPetSkillData = skillData;
+        if (teamType == ETeamType.Attacker) AtkWillDoPetSkillData = skillData;
+        else DefWillDoPetSkillData = skillData;
     }
 
     public bool HasWillDoPetSkill(ETeamType teamType) => (teamType == ETeamType.Attacker ? AtkWillDoPetSkillData : DefWillDoPetSkillData) != null;
@@ -64,8 +60,7 @@ public abstract partial class BaseBattle
     {
         foreach (var slot in teamType == ETeamType.Attacker ? AtkGhostSkills : DefGhostSkills)
         {
-            if (slot.skillSid == skillSid)
-                return slot.index;
+            if (slot.skillSid == skillSid) return slot.index;
         }
         return -1;
     }
@@ -74,8 +69,7 @@ public abstract partial class BaseBattle
     {
         foreach (var slot in teamType == ETeamType.Attacker ? AtkPetSkills : DefPetSkills)
         {
-            if (slot.skillSid == skillSid)
-                return slot.index;
+            if (slot.skillSid == skillSid) return slot.index;
         }
         return -1;
     }
@@ -93,8 +87,7 @@ public abstract partial class BaseBattle
     {
         foreach (var sid in ConfigManager.Instance.GetConfigFromDic<card_skills_cfg>(card)?.skills ?? [])
         {
-            if (ConfigManager.Instance.GetConfigFromDic<battle_skill_cfg>(sid)?.SkillPos == ESkillType.GhostSkill)
-                return sid;
+            if (ConfigManager.Instance.GetConfigFromDic<battle_skill_cfg>(sid)?.SkillPos == ESkillType.GhostSkill) return sid;
         }
         return 0;
     }
@@ -103,8 +96,7 @@ public abstract partial class BaseBattle
     {
         slots.Clear();
         cards.Clear();
-        if (team is not { IsValidCurGhostSkills: true })
-            return;
+        if (team is not { IsValidCurGhostSkills: true }) return;
         slots.AddRange(team.CurGhostSkills);
         cards.AddRange(team.CurGhostCardSkills);
     }
@@ -113,8 +105,7 @@ public abstract partial class BaseBattle
     {
         slots.Clear();
         cards.Clear();
-        if (team is not { IsValidCurPetSkills: true })
-            return;
+        if (team is not { IsValidCurPetSkills: true }) return;
         slots.AddRange(team.CurPetSkills);
         cards.AddRange(team.CurPetCardSkills);
     }

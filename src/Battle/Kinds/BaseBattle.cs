@@ -113,8 +113,7 @@ public abstract partial class BaseBattle(BattleScene scene) : BattleEvent
     private void WriteSide(StateWriter writer, ETeamType teamType)
     {
         writer.Begin("side", (long)teamType);
-        foreach (var slot in GetAutoGhostSkillDatas(teamType))
-            writer.Write("auto", slot.isAuto);
+        foreach (var slot in GetAutoGhostSkillDatas(teamType)) writer.Write("auto", slot.isAuto);
         writer.Write("next joint skill", (teamType == ETeamType.Attacker ? AtkWillDoGhostSkillData : DefWillDoGhostSkillData)?.Sid ?? 0);
         writer.Write("next pet skill", (teamType == ETeamType.Attacker ? AtkWillDoPetSkillData : DefWillDoPetSkillData)?.Sid ?? 0);
         if (GetTeamData(teamType) is { } team)
@@ -129,30 +128,25 @@ public abstract partial class BaseBattle(BattleScene scene) : BattleEvent
 
     private void AddTeamFighter(TeamData? team)
     {
-        if (team is { IsValidTeamFighters: true, TeamFighter: { } fighter })
-            mAllTeamFighters.Add(fighter);
+        if (team is { IsValidTeamFighters: true, TeamFighter: { } fighter }) mAllTeamFighters.Add(fighter);
     }
 
     private void AddFighters(TeamData? team)
     {
-        if (team is { IsValidAllFighters: true, AllFighters: { } fighters })
-            mAllFighters.AddRange(fighters);
+        if (team is { IsValidAllFighters: true, AllFighters: { } fighters }) mAllFighters.AddRange(fighters);
     }
 
     private static void ExitTeam(TeamData? team)
     {
         foreach (var fighter in team?.ArrayAll ?? [])
         {
-            if (fighter == null)
-                continue;
-            if (!fighter.IsDie)
-                StopBehaviors(fighter);
+            if (fighter == null) continue;
+            if (!fighter.IsDie) StopBehaviors(fighter);
             fighter.AddState(EFightState.BattleOverNoEffect);
             Disarm(fighter);
         }
 
-        if (team?.ArrayTeamFight is not { } teamFighter)
-            return;
+        if (team?.ArrayTeamFight is not { } teamFighter) return;
         StopBehaviors(teamFighter);
         Disarm(teamFighter);
     }

@@ -19,8 +19,7 @@ public sealed class GuardBattle(BattleScene scene) : TeamBattle(scene)
             PassKillNum = KillTargetOf(group.id);
             InitFromArgument(group, battleData, useDefender);
         }
-        else
-            Fail();
+        else Fail();
     }
 
     public override void Init(long[]? AttackerSids, long[][]? DefenserSids)
@@ -31,14 +30,12 @@ public sealed class GuardBattle(BattleScene scene) : TeamBattle(scene)
             PassKillNum = KillTargetOf(group.id);
             InitFromTables(group, AttackerSids, DefenserSids, null);
         }
-        else
-            Fail();
+        else Fail();
     }
 
     public override bool OnUpdate()
     {
-        if (BattleOver)
-            return true;
+        if (BattleOver) return true;
 
         IdleTime += FrameDelta;
         if (Attackers is { IsAllDead: true, AllInDeadBehavior: true } || Attackers!.KillCount >= PassKillNum)
@@ -51,8 +48,7 @@ public sealed class GuardBattle(BattleScene scene) : TeamBattle(scene)
             End(GetOutOfTimeState(), true);
             Log.Debug("[NormalBattle] BattleOver on TimeOver.");
         }
-        else
-            GoOn();
+        else GoOn();
         return true;
     }
 
@@ -70,8 +66,7 @@ public sealed class GuardBattle(BattleScene scene) : TeamBattle(scene)
     {
         foreach (var entry in DefineText(KillTargetRow).Split('|'))
         {
-            if (QVUtils.ToLongArray(entry, '#') is [var id, var kills, ..] && id == group)
-                return (int)kills;
+            if (QVUtils.ToLongArray(entry, '#') is [var id, var kills, ..] && id == group) return (int)kills;
         }
         return int.MaxValue;
     }

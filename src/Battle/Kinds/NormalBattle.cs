@@ -13,44 +13,36 @@ public sealed class NormalBattle(BattleScene scene) : TeamBattle(scene)
     public override void Init(i_fight_arg battleData, bool useDefender)
     {
         ResetFlags();
-        if (Scene.Cfg is { } group)
-            InitFromArgument(group, battleData, useDefender);
-        else
-            Fail();
+        if (Scene.Cfg is { } group) InitFromArgument(group, battleData, useDefender);
+        else Fail();
     }
 
     public override void Init(long[]? AttackerSids, long[][]? DefenserSids)
     {
         ResetFlags();
-        if (Scene.Cfg is { } group)
-            InitFromTables(group, AttackerSids, DefenserSids, null);
-        else
-            Fail();
+        if (Scene.Cfg is { } group) InitFromTables(group, AttackerSids, DefenserSids, null);
+        else Fail();
     }
 
     public override bool OnUpdate()
     {
-        if (BattleOver)
-            return true;
+        if (BattleOver) return true;
 
         IdleTime += FrameDelta;
         if (IsOneSideDown)
         {
-            if (TryLoadNextBout())
-                return false;
+            if (TryLoadNextBout()) return false;
             End(GetGameOverState(), Defenders!.IsAllDead);
             Log.Debug("[NormalBattle] BattleOver on AllDead.");
         }
         else if (IsTimeOver)
         {
-            if (TryLoadNextBout())
-                return false;
+            if (TryLoadNextBout()) return false;
             var state = GetOutOfTimeState();
             End(state, state == GameState.ArmyWin);
             Log.Debug("[NormalBattle] BattleOver on TimeOver.");
         }
-        else
-            GoOn();
+        else GoOn();
         return true;
     }
 
@@ -99,8 +91,7 @@ public sealed class NormalBattle(BattleScene scene) : TeamBattle(scene)
     protected override long CarryOverAttackers(i_fight_arg battleData)
     {
         var type = (EBattleType)battleData.fight_type;
-        if (!IsBattleTypeDynamicProp(type))
-            return 0;
+        if (!IsBattleTypeDynamicProp(type)) return 0;
 
         Attackers!.InitDynamicProps(battleData.cards);
         return IsBattleTypeStoryProp(type) ? battleData.spiritual_power : 0;
@@ -109,20 +100,16 @@ public sealed class NormalBattle(BattleScene scene) : TeamBattle(scene)
     protected override void CarryOverDefenders(i_fight_arg battleData)
     {
         var type = (EBattleType)battleData.fight_type;
-        if (IsBattleTypeDynamicNormalProp(type))
-            Defenders!.InitDynamicProps(battleData.defender_cards);
-        else if (IsBattleTypeStoryProp(type))
-            Defenders!.InitStoryProps();
+        if (IsBattleTypeDynamicNormalProp(type)) Defenders!.InitDynamicProps(battleData.defender_cards);
+        else if (IsBattleTypeStoryProp(type)) Defenders!.InitStoryProps();
     }
 
     private bool TryLoadNextBout()
     {
         Scene.MultiplyGameOverState.Add((int)(Defenders!.IsAllDead ? GameState.ArmyWin : GameState.EnemyWin));
-        if (!HasNextTeam(Attackers!) || !HasNextTeam(Defenders))
-            return false;
+        if (!HasNextTeam(Attackers!) || !HasNextTeam(Defenders)) return false;
 
-        if (Scene.IsWeb)
-            LoadNexBout();
+        if (Scene.IsWeb) LoadNexBout();
         else
         {
             WaitNextBattle = true;
@@ -135,8 +122,7 @@ public sealed class NormalBattle(BattleScene scene) : TeamBattle(scene)
 
     private void InitBout(TeamData? team)
     {
-        if (team == null)
-            return;
+        if (team == null) return;
         team.ArrayIndex++;
         team.InitBout(BoutCount);
     }

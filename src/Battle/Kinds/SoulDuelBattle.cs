@@ -31,10 +31,8 @@ public sealed class SoulDuelBattle(BattleScene scene) : TeamBattle(scene)
         ResetFlags();
         ReadEntries();
         AwaitEnterIndex = LastAwaitEnterFrame = RunFrame = AheadRunTime = 0;
-        if (Scene.Cfg is { } group)
-            InitFromArgument(group, battleData, useDefender);
-        else
-            Fail();
+        if (Scene.Cfg is { } group) InitFromArgument(group, battleData, useDefender);
+        else Fail();
     }
 
     public override void Init(long[]? AttackerSids, long[][]? DefenserSids) { }
@@ -42,31 +40,25 @@ public sealed class SoulDuelBattle(BattleScene scene) : TeamBattle(scene)
     /// <summary>Frames until the waiting team begins to run in; 0 unless it is the next one.</summary>
     public long GetAwaitState(int index)
     {
-        if (RunFrame > 0 || index != AwaitEnterIndex + 1 || AwaitEnterIndex >= Entries)
-            return 0;
+        if (RunFrame > 0 || index != AwaitEnterIndex + 1 || AwaitEnterIndex >= Entries) return 0;
         return Math.Max(0, (long)LastAwaitEnterFrame + AwaitEnterFrame[AwaitEnterIndex] - Scene.Frame);
     }
 
     public override bool OnUpdate()
     {
-        if (BattleOver)
-            return true;
+        if (BattleOver) return true;
 
         IdleTime += FrameDelta;
-        if (RunFrame > 0)
-            RunIn();
-        else if (IsEntryDue)
-            StartEntry(false);
-        else if (IsOneSideDown)
-            OnSideDown();
+        if (RunFrame > 0) RunIn();
+        else if (IsEntryDue) StartEntry(false);
+        else if (IsOneSideDown) OnSideDown();
         else if (IsTimeOver)
         {
             var state = GetOutOfTimeState();
             End(state, state == GameState.ArmyWin);
             Log.Debug("[SoulDuelBattle] BattleOver on TimeOver.");
         }
-        else
-            GoOn();
+        else GoOn();
         return true;
     }
 
@@ -127,11 +119,9 @@ public sealed class SoulDuelBattle(BattleScene scene) : TeamBattle(scene)
     /// <summary>A still frame delays an entry, it never cancels one.</summary>
     private void StartEntry(bool isEarly)
     {
-        if (CheckStillFrameUpdate())
-            return;
+        if (CheckStillFrameUpdate()) return;
 
-        if (isEarly && Defenders!.IsAllDead)
-            AheadRunTime++;
+        if (isEarly && Defenders!.IsAllDead) AheadRunTime++;
         RunFrame = 1;
         DispatchEvent(EBattleStateView.AwaitBeginRun, AwaitEnterIndex + 1);
         AnnounceRun(Attackers!);
@@ -146,12 +136,10 @@ public sealed class SoulDuelBattle(BattleScene scene) : TeamBattle(scene)
 
     private void RunIn()
     {
-        if (CheckStillFrameUpdate())
-            return;
+        if (CheckStillFrameUpdate()) return;
 
         RunFrame++;
-        if (RunFrame >= NeedRunFrame[AwaitEnterIndex])
-            Arrive();
+        if (RunFrame >= NeedRunFrame[AwaitEnterIndex]) Arrive();
     }
 
     private void Arrive()
@@ -165,24 +153,19 @@ public sealed class SoulDuelBattle(BattleScene scene) : TeamBattle(scene)
         Defenders!.ArrayAll = [.. Defenders.ArrayAll ?? [], .. defenders];
         Scene.UpdateDist();
 
-        foreach (var fighter in attackers)
-            Join(fighter, new AutoAI());
-        foreach (var fighter in defenders)
-            Join(fighter, new MonsterAI());
+        foreach (var fighter in attackers) Join(fighter, new AutoAI());
+        foreach (var fighter in defenders) Join(fighter, new MonsterAI());
         ResetAllFighters();
         LastAwaitEnterFrame = (int)Scene.Frame;
 
-        foreach (var fighter in attackers)
-            EnterScene(fighter);
-        foreach (var fighter in defenders)
-            EnterScene(fighter);
+        foreach (var fighter in attackers) EnterScene(fighter);
+        foreach (var fighter in defenders) EnterScene(fighter);
     }
 
     private void Join(Fighter fighter, FighterAI ai)
     {
         fighter.impactFighter = Scene.Collide(fighter, null, BattleScene.CollideSize.Normal);
-        if (fighter.impactFighter != null)
-            fighter.bImpactPos = true;
+        if (fighter.impactFighter != null) fighter.bImpactPos = true;
         fighter.SetAI(ai, FighterAiSkillState.MasterSkill);
         fighter.DispatchEvent(ESceneObjectViewEvent.AwaitFighterEnter, fighter);
     }
@@ -200,12 +183,10 @@ public sealed class SoulDuelBattle(BattleScene scene) : TeamBattle(scene)
 
     private void AddBack(TeamData team)
     {
-        if (team.ArrayTeamFight != null)
-            Scene.AddSceneObject(team.ArrayTeamFight);
+        if (team.ArrayTeamFight != null) Scene.AddSceneObject(team.ArrayTeamFight);
         foreach (var fighter in team.ArrayAll ?? [])
         {
-            if (fighter != null)
-                Scene.AddSceneObject(fighter);
+            if (fighter != null) Scene.AddSceneObject(fighter);
         }
     }
 

@@ -23,29 +23,22 @@ public abstract partial class TeamBattle
     /// <summary>Gives every living fighter without an AI one, and the side's own fighter a new one.</summary>
     private BountType Arm(TeamData? team, BountType type, bool isMonster, FighterAiSkillState teamFighterState)
     {
-        if (type == BountType.Over)
-            return type;
+        if (type == BountType.Over) return type;
 
         var alive = 0;
         var fighters = team?.ArrayAll ?? [];
         foreach (var fighter in fighters)
         {
-            if (fighter.Data[EFightProp.Hp] <= 0)
-                continue;
+            if (fighter.Data[EFightProp.Hp] <= 0) continue;
             alive++;
-            if (fighter.AI != null)
-                continue;
-            if (isMonster)
-                fighter.SetAI(new MonsterAI(), FighterAiSkillState.MasterSkill);
-            else
-                fighter.SetAI(new AutoAI(), FighterAiSkillState.Normal);
+            if (fighter.AI != null) continue;
+            if (isMonster) fighter.SetAI(new MonsterAI(), FighterAiSkillState.MasterSkill);
+            else fighter.SetAI(new AutoAI(), FighterAiSkillState.Normal);
         }
 
         var isOut = IsOutWithOne ? alive < fighters.Length : alive == 0 && fighters.Length > 0;
-        if (isOut)
-            return BountType.Over;
-        if (team is { IsValidTeamFighters: true, TeamFighter: { } teamFighter })
-            teamFighter.SetAI(new VirtualAI(), teamFighterState);
+        if (isOut) return BountType.Over;
+        if (team is { IsValidTeamFighters: true, TeamFighter: { } teamFighter }) teamFighter.SetAI(new VirtualAI(), teamFighterState);
         return type;
     }
 }

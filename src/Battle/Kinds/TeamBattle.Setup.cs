@@ -87,8 +87,7 @@ public abstract partial class TeamBattle
 
     protected void CountFirstBout()
     {
-        if (BoutCount < MaxBountCount)
-            BoutCount++;
+        if (BoutCount < MaxBountCount) BoutCount++;
     }
 
     /// <summary>Three joint skill switches for each side.</summary>
@@ -105,12 +104,10 @@ public abstract partial class TeamBattle
     /// <summary>Makes the defenders of a bout from the monster ids.</summary>
     public bool LoadBout(ushort BoutCountCur)
     {
-        if (BoutCountCur == 0 || BoutCountCur > MaxBountCount || BoutCountCur <= BoutCount)
-            return false;
+        if (BoutCountCur == 0 || BoutCountCur > MaxBountCount || BoutCountCur <= BoutCount) return false;
 
         BoutCount = BoutCountCur;
-        if (Scene.Cfg is not { } group || DefenserSidsCur == null || DefenserSidsCur.Length < BoutCount)
-            return false;
+        if (Scene.Cfg is not { } group || DefenserSidsCur == null || DefenserSidsCur.Length < BoutCount) return false;
 
         var fighters = Scene.Pool.Create<FighterList>();
         AddMonsters(fighters, group, ETeamType.Defender, DefenserSidsCur[BoutCount - 1]);
@@ -118,8 +115,7 @@ public abstract partial class TeamBattle
         Defenders.ArrayAll = fighters.ToArray();
         CompleteTeam(group, Defenders, [.. group.def_skills ?? []], Def_combine, Def_petSkill, BoutCountCur);
         ResetAllTeamLists();
-        if (fighters.Count == 0)
-            Log.Info("[NormalBattle]The BoutCount is zero in this round.");
+        if (fighters.Count == 0) Log.Info("[NormalBattle]The BoutCount is zero in this round.");
         Scene.Pool.Release(fighters);
         return true;
     }
@@ -136,16 +132,14 @@ public abstract partial class TeamBattle
 
     private static long[]? SidsByPosition(i_fight_team team)
     {
-        if (team.fights.Count == 0)
-            return null;
+        if (team.fights.Count == 0) return null;
 
         var sids = new long[MaxPosCount];
         foreach (var fighter in team.fights)
         {
             if (fighter.index is 0 || fighter.index > sids.Length)
                 Log.Error($"[TeamBattle] defender {fighter.sid} has position {fighter.index} of {sids.Length}");
-            else
-                sids[fighter.index - 1] = fighter.sid;
+            else sids[fighter.index - 1] = fighter.sid;
         }
         return sids;
     }
@@ -163,11 +157,9 @@ public abstract partial class TeamBattle
     {
         foreach (var fighter in team?.ArrayAll ?? [])
         {
-            if (fighter != null)
-                Remove(fighter);
+            if (fighter != null) Remove(fighter);
         }
-        if (withTeamFighter && team?.ArrayTeamFight is { } teamFighter)
-            Remove(teamFighter);
+        if (withTeamFighter && team?.ArrayTeamFight is { } teamFighter) Remove(teamFighter);
     }
 
     private void Remove(Fighter fighter)
@@ -192,8 +184,7 @@ public abstract partial class TeamBattle
         {
             var fighters = Scene.Pool.Create<FighterList>();
             AddMonsters(fighters, group, ETeamType.Attacker, attackers);
-            if (hero != null)
-                AddHero(fighters, group, hero);
+            if (hero != null) AddHero(fighters, group, hero);
             Attackers.ArrayAll = fighters.ToArray();
             CompleteTeam(group, Attackers, [], group.att_combine, group.att_pet_skill, 1);
             ResetAllTeamLists();
@@ -206,8 +197,7 @@ public abstract partial class TeamBattle
     {
         for (var i = 0; i < (sids?.Length ?? 0); i++)
         {
-            if (sids![i] == 0 || ConfigManager.Instance.GetConfigFromDic<monster_cfg>(sids[i]) is not { } row)
-                continue;
+            if (sids![i] == 0 || ConfigManager.Instance.GetConfigFromDic<monster_cfg>(sids[i]) is not { } row) continue;
 
             var fighter = Scene.CreateSceneObject<Fighter>();
             fighter.Data.Sid = sids[i];
@@ -278,8 +268,7 @@ public abstract partial class TeamBattle
 
     private static (List<ulong> Slots, List<ulong> Cards) Slots(long[]? ids, int count, List<long> teamSkills)
     {
-        if (ids?.Length > count)
-            Log.Error($"[TeamBattle] {ids.Length} team skills for {count} slots");
+        if (ids?.Length > count) Log.Error($"[TeamBattle] {ids.Length} team skills for {count} slots");
 
         var slots = new List<ulong>();
         var cards = new List<ulong>();
@@ -287,8 +276,7 @@ public abstract partial class TeamBattle
         {
             var id = i < ids?.Length ? ids[i] : 0;
             slots.Add((ulong)id);
-            if (id <= 1)
-                continue;
+            if (id <= 1) continue;
             teamSkills.Add(id);
             cards.Add((ulong)id);
         }
@@ -321,14 +309,12 @@ public abstract partial class TeamBattle
     /// <summary>Fighters that bring MP from an earlier battle keep it unless the battle's row gives some.</summary>
     private static void Fill(TeamData team, (long Mp, long Sp) values, bool keepsMp)
     {
-        if (values.Mp > 0 || !keepsMp)
-            team.Mp = Math.Max(values.Mp, 0);
+        if (values.Mp > 0 || !keepsMp) team.Mp = Math.Max(values.Mp, 0);
         team.SetSP(values.Sp, false);
     }
 
     private static void SortByPosition(TeamData team)
     {
-        if (team.ArrayAll != null)
-            QVUtils.BubbleSort(team.ArrayAll, (a, b) => a.PosIndex.CompareTo(b.PosIndex));
+        if (team.ArrayAll != null) QVUtils.BubbleSort(team.ArrayAll, (a, b) => a.PosIndex.CompareTo(b.PosIndex));
     }
 }

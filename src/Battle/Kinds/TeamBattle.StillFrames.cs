@@ -7,19 +7,15 @@ public abstract partial class TeamBattle
 
     public override void StillFrameStart(SceneObject objTrigger, double timeDuration, bool haveCostSp)
     {
-        if (BattleUtils.LessEqual(timeDuration, LeastStillTime))
-            return;
+        if (BattleUtils.LessEqual(timeDuration, LeastStillTime)) return;
 
-        if (!IsInStillFrame())
-            StillTurn++;
+        if (!IsInStillFrame()) StillTurn++;
         IsStillFrame = StateOf(objTrigger.TeamType);
-        if (BattleUtils.Less(StillFrameTime, timeDuration))
-            StillFrameTime = timeDuration;
+        if (BattleUtils.Less(StillFrameTime, timeDuration)) StillFrameTime = timeDuration;
         objTrigger.StillFrameTime = StillFrameTime;
 
         var objects = Scene.AllSceneObjects.Values;
-        for (var i = 0; i < objects.Count; i++)
-            HoldStill(objects[i], objTrigger);
+        for (var i = 0; i < objects.Count; i++) HoldStill(objects[i], objTrigger);
         DispatchEvent(EBattleStateView.StillFrameStart, objTrigger, timeDuration, haveCostSp);
     }
 
@@ -28,16 +24,13 @@ public abstract partial class TeamBattle
     /// <summary>Runs one frame of a still frame; true while it goes on. The objects' own clocks decide its end.</summary>
     public bool CheckStillFrameUpdate()
     {
-        if (!IsInStillFrame())
-            return false;
+        if (!IsInStillFrame()) return false;
 
-        if (BattleUtils.Greater(StillFrameTime, 0))
-            StillFrameTime -= FrameDelta;
+        if (BattleUtils.Greater(StillFrameTime, 0)) StillFrameTime -= FrameDelta;
         var objects = Scene.AllSceneObjects.Values;
         for (var i = 0; i < objects.Count; i++)
         {
-            if (objects[i].IsInStillFrame)
-                return true;
+            if (objects[i].IsInStillFrame) return true;
         }
         StillFrameEnd();
         return false;
@@ -53,8 +46,7 @@ public abstract partial class TeamBattle
         var objects = Scene.AllSceneObjects.Values;
         for (var i = 0; i < objects.Count; i++)
         {
-            if (MasterSkillOf(objects[i]) is { } skill)
-                skill.MasterSkillStillFlag = false;
+            if (MasterSkillOf(objects[i]) is { } skill) skill.MasterSkillStillFlag = false;
             objects[i].StillResume(false);
         }
         DispatchEvent(EBattleStateView.StillFrameEnd);
@@ -70,8 +62,7 @@ public abstract partial class TeamBattle
         }
         else if (MasterSkillOf(obj) is { MasterSkillStillFlag: true } && IsInStillFrame(obj.TeamType))
             objTrigger.Effect.StillPauseDisable();
-        else if (obj.ReadyOrRunningDoBehavior is not DeadBehavior)
-            obj.StillPause();
+        else if (obj.ReadyOrRunningDoBehavior is not DeadBehavior) obj.StillPause();
     }
 
     private static SkillData? MasterSkillOf(SceneObject obj) =>

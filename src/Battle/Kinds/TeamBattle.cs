@@ -34,8 +34,7 @@ public abstract partial class TeamBattle(BattleScene scene) : BaseBattle(scene)
     /// <summary>The frame of a battle that goes on: SP grows back, still frames run.</summary>
     protected void GoOn()
     {
-        if (BattleUtils.Greater(IdleTime, Attackers!.mSpResumeTime))
-            RecoverSp();
+        if (BattleUtils.Greater(IdleTime, Attackers!.mSpResumeTime)) RecoverSp();
         StillFrameUpdate();
     }
 
@@ -56,8 +55,7 @@ public abstract partial class TeamBattle(BattleScene scene) : BaseBattle(scene)
     public override void OnStartNextFight()
     {
         // Entering a fight sets off passive skills, which may change the lists.
-        foreach (var fighter in (Fighter[])[.. AllTeamFighters, .. AllFighters])
-            EnterScene(fighter);
+        foreach (var fighter in (Fighter[])[.. AllTeamFighters, .. AllFighters]) EnterScene(fighter);
     }
 
     /// <summary>After a change of bout: without views the fight goes on at once, else whoever shows it continues.</summary>
@@ -65,17 +63,14 @@ public abstract partial class TeamBattle(BattleScene scene) : BaseBattle(scene)
     {
         if (Scene.IsMultipleAutoBattle())
             Scene.Cmd.PushCmd(new SetAutoSkillCmd { fighterAiSkillState = FighterAiSkillState.MasterSkill, teamType = ETeamType.Attacker }, 1, false);
-        if (Scene.IsWeb)
-            OnStartNextFight();
-        else
-            Scene.DispatchEvent(EBattleStateView.WaitNextFight);
+        if (Scene.IsWeb) OnStartNextFight();
+        else Scene.DispatchEvent(EBattleStateView.WaitNextFight);
     }
 
     protected void EnterScene(Fighter fighter)
     {
         StartPassiveSkill(ESkillTriggerTime.EnterScene, fighter, null, null);
-        if (fighter is not VirtualFighter)
-            fighter.initTeamDis();
+        if (fighter is not VirtualFighter) fighter.initTeamDis();
     }
 
     protected void ClearBattle()
@@ -91,8 +86,7 @@ public abstract partial class TeamBattle(BattleScene scene) : BaseBattle(scene)
         RemoveEvent(EBattleState.FightPoseEnd, OnFightPoseEnd);
         foreach (var team in AllTeams)
         {
-            foreach (var fighter in team?.ArrayAll ?? [])
-                fighter?.Effect.ClearAllTimeEffect(0);
+            foreach (var fighter in team?.ArrayAll ?? []) fighter?.Effect.ClearAllTimeEffect(0);
         }
     }
 
@@ -102,12 +96,9 @@ public abstract partial class TeamBattle(BattleScene scene) : BaseBattle(scene)
     private void RecoverSp()
     {
         IdleTime = 0;
-        if (Attackers!.AnyAliveFighter != null)
-            Attackers.AddSP(1, true);
-        if (Defenders!.AnyAliveFighter != null)
-            Defenders.AddSP(1, true);
-        if (!GmMode)
-            return;
+        if (Attackers!.AnyAliveFighter != null) Attackers.AddSP(1, true);
+        if (Defenders!.AnyAliveFighter != null) Defenders.AddSP(1, true);
+        if (!GmMode) return;
 
         Attackers.Mp = GmAddMp;
         Attackers.AddSP(GmAddSp, false);
@@ -123,11 +114,9 @@ public abstract partial class TeamBattle(BattleScene scene) : BaseBattle(scene)
     {
         foreach (var fighter in team?.ArrayAll ?? [])
         {
-            if (fighter != null)
-                Announce(fighter, param == null ? [fighter] : [fighter, param]);
+            if (fighter != null) Announce(fighter, param == null ? [fighter] : [fighter, param]);
         }
-        if (team?.ArrayTeamFight is { } teamFighter)
-            Announce(teamFighter, [teamFighter]);
+        if (team?.ArrayTeamFight is { } teamFighter) Announce(teamFighter, [teamFighter]);
     }
 
     private void Announce(Fighter fighter, object[] args)
@@ -141,16 +130,13 @@ public abstract partial class TeamBattle(BattleScene scene) : BaseBattle(scene)
     {
         foreach (var fighter in team?.ArrayAll ?? [])
         {
-            if (fighter == null)
-                continue;
-            if (!fighter.IsDie && fighter.ReadyOrRunningDoBehavior is not (SkillBehavior or PassiveSkillBehavior))
-                StopBehaviors(fighter);
+            if (fighter == null) continue;
+            if (!fighter.IsDie && fighter.ReadyOrRunningDoBehavior is not (SkillBehavior or PassiveSkillBehavior)) StopBehaviors(fighter);
             fighter.AddState(EFightState.BattleOverNoEffect);
             Disarm(fighter);
         }
 
-        if (team?.ArrayTeamFight is not { } teamFighter)
-            return;
+        if (team?.ArrayTeamFight is not { } teamFighter) return;
         StopBehaviors(teamFighter);
         Disarm(teamFighter);
     }

@@ -10,18 +10,15 @@ public sealed class TryPlayBattle(BattleScene scene) : TeamBattle(scene)
     public override void Init(i_fight_arg battleData, bool useDefender)
     {
         ResetFlags();
-        if (Scene.Cfg is { } group && HeroOf(battleData) is { } hero)
-            InitFromTables(group, null, null, hero);
-        else
-            Fail();
+        if (Scene.Cfg is { } group && HeroOf(battleData) is { } hero) InitFromTables(group, null, null, hero);
+        else Fail();
     }
 
     public override void Init(long[]? AttackerSids, long[][]? DefenserSids) { }
 
     public override bool OnUpdate()
     {
-        if (BattleOver)
-            return true;
+        if (BattleOver) return true;
 
         IdleTime += FrameDelta;
         if (IsOneSideDown)
@@ -35,8 +32,7 @@ public sealed class TryPlayBattle(BattleScene scene) : TeamBattle(scene)
             End(state, state == GameState.ArmyWin);
             Log.Debug("[NormalBattle] BattleOver on TimeOver.");
         }
-        else
-            GoOn();
+        else GoOn();
         return true;
     }
 

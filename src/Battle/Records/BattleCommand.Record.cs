@@ -6,8 +6,7 @@ public sealed partial class BattleCommand
     /// <summary>The player's commands as bytes, null when there are none. Empties the record.</summary>
     public byte[]? GetPlayerCmd()
     {
-        if (PlayerAllAction.Count == 0)
-            return null;
+        if (PlayerAllAction.Count == 0) return null;
 
         var record = Record(PlayerAllAction);
         PlayerAllAction.Clear();
@@ -33,30 +32,24 @@ public sealed partial class BattleCommand
     /// <summary>Queues the commands of a record, beside those already queued or in their place.</summary>
     public void SetCmd(byte[]? byteArray, bool isAdd)
     {
-        if (byteArray == null)
-            return;
+        if (byteArray == null) return;
 
         var allCmd = ProtoUtils.Deserialize<BattleAllCommand>(byteArray);
-        if (!isAdd)
-            ClearQueue();
+        if (!isAdd) ClearQueue();
 
         foreach (var message in allCmd.AutoGhostSkillCmd)
         {
             var cmd = new SetAutoGhostSkillCmd();
             SetAutoGhostCmd(cmd, message);
-            if (cmd.TeamType == ETeamType.Defender)
-                Log.Error("不应该接收设置防守方自动合击技的指令");
-            else
-                SetExternalActions(cmd);
+            if (cmd.TeamType == ETeamType.Defender) Log.Error("不应该接收设置防守方自动合击技的指令");
+            else SetExternalActions(cmd);
         }
         foreach (var message in allCmd.AutoSkillCmd)
         {
             var cmd = new SetAutoSkillCmd();
             SetAutoSkill(cmd, message);
-            if (cmd.teamType == ETeamType.Defender)
-                Log.Error("不应该接收设置防守方自动怒气技的指令");
-            else
-                SetExternalActions(cmd);
+            if (cmd.teamType == ETeamType.Defender) Log.Error("不应该接收设置防守方自动怒气技的指令");
+            else SetExternalActions(cmd);
         }
         foreach (var message in allCmd.SkillCmd)
         {
@@ -134,8 +127,7 @@ public sealed partial class BattleCommand
     public void SetExternalActions(BattleCommandHandler cmd)
     {
         ListOf(ExternalActions, (uint)cmd.Frame).Add(cmd);
-        if (DebugLog)
-            ListOf(LogDic, (uint)cmd.Frame).Add(cmd.Serialize());
+        if (DebugLog) ListOf(LogDic, (uint)cmd.Frame).Add(cmd.Serialize());
     }
 
     private static WebBattleCommand StampOf(BattleCommandHandler cmd) => new() { Frame = (ulong)cmd.Frame };

@@ -10,7 +10,7 @@ public sealed partial class BattleCommand(BattleScene scene)
     private readonly Dictionary<uint, List<BattleCommandHandler>> ExternalActions = [];
 
     /// <summary>What the battle tells itself to do. It comes after the player's commands: a record is queued before these are given.</summary>
-    private readonly Dictionary<uint, List<BattleCommandHandler>> _ownActions = [];
+    private readonly Dictionary<uint, List<BattleCommandHandler>> ownActions = [];
 
     private readonly List<BattleCommandHandler> PlayerAllAction = [];
     private byte[]? cmdData;
@@ -31,20 +31,16 @@ public sealed partial class BattleCommand(BattleScene scene)
     /// <summary>A frame that has already run takes no more commands.</summary>
     public void PushFrameEvent(BattleCommandHandler cmdHandler, uint frame, bool isPlayer)
     {
-        if (frame <= Scene.Frame)
-            return;
+        if (frame <= Scene.Frame) return;
 
         cmdHandler.SetFrame(frame);
-        ListOf(isPlayer ? ExternalActions : _ownActions, frame).Add(cmdHandler);
-        if (isPlayer)
-            PlayerAllAction.Add(cmdHandler);
-        if (!DebugLog)
-            return;
+        ListOf(isPlayer ? ExternalActions : ownActions, frame).Add(cmdHandler);
+        if (isPlayer) PlayerAllAction.Add(cmdHandler);
+        if (!DebugLog) return;
 
         var text = cmdHandler.Serialize();
         var texts = ListOf(LogDic, frame);
-        if (!texts.Contains(text))
-            texts.Add(text);
+        if (!texts.Contains(text)) texts.Add(text);
     }
 
     /// <summary>Runs the commands of the current frame.</summary>
@@ -57,10 +53,9 @@ public sealed partial class BattleCommand(BattleScene scene)
             Run(orders);
             ExternalActions.Remove(Scene.Frame);
         }
-        if (!_ownActions.TryGetValue(Scene.Frame, out var commands))
-            return;
+        if (!ownActions.TryGetValue(Scene.Frame, out var commands)) return;
         Run(commands);
-        _ownActions.Remove(Scene.Frame);
+        ownActions.Remove(Scene.Frame);
     }
 
     public List<BattleCommandHandler> GetPlayerAllAction() => [.. PlayerAllAction];
@@ -84,27 +79,24 @@ public sealed partial class BattleCommand(BattleScene scene)
     private void ClearQueue()
     {
         ExternalActions.Clear();
-        _ownActions.Clear();
+        ownActions.Clear();
     }
 
     /// <summary>One command may add others to its frame.</summary>
     private void Run(List<BattleCommandHandler> commands)
     {
-        for (var i = 0; i < commands.Count; i++)
-            commands[i].Do(Scene);
+        for (var i = 0; i < commands.Count; i++) commands[i].Do(Scene);
     }
 
     /// <summary>Remembers where a caster stands when its order is given.</summary>
     private void MarkOrigin(BattleCommandHandler command)
     {
-        if (command is UseSkillCmd cast && Scene.GetSceneObject(cast.ExecutorUid) is { } caster)
-            caster.OrginPos = caster.Trans.Pos;
+        if (command is UseSkillCmd cast && Scene.GetSceneObject(cast.ExecutorUid) is { } caster) caster.OrginPos = caster.Trans.Pos;
     }
 
     private static List<T> ListOf<T>(Dictionary<uint, List<T>> lists, uint frame)
     {
-        if (!lists.TryGetValue(frame, out var list))
-            lists.Add(frame, list = []);
+        if (!lists.TryGetValue(frame, out var list)) lists.Add(frame, list = []);
         return list;
     }
 }

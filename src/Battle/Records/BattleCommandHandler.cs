@@ -27,8 +27,7 @@ public abstract class BattleCommandHandler
         var values = GenerateUnSerializeDic(proper);
         foreach (var property in Properties)
         {
-            if (values.TryGetValue(property.Name, out var text))
-                property.SetValue(this, Parse(property.PropertyType, text));
+            if (values.TryGetValue(property.Name, out var text)) property.SetValue(this, Parse(property.PropertyType, text));
         }
     }
 
@@ -54,8 +53,7 @@ public abstract class BattleCommandHandler
             var parts = Array.ConvertAll(text[1..^1].Split(','), part => QVUtils.ToDouble(part.Trim()));
             return new QVVector3d(parts[0], parts[1], parts[2]);
         }
-        if (type.IsEnum)
-            return Enum.Parse(type, text);
+        if (type.IsEnum) return Enum.Parse(type, text);
         return type == typeof(bool) ? bool.Parse(text) : Convert.ChangeType(QVUtils.ToLong(text), type, CultureInfo.InvariantCulture);
     }
 }

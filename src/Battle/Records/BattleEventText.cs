@@ -21,22 +21,18 @@ public sealed class BattleEventText
     private static readonly EBattleStateView[] BattleEvents =
         [EBattleStateView.StillFrameStart, EBattleStateView.StillFrameEnd, EBattleStateView.AwaitBeginRun, EBattleStateView.DoAutoGhostSkill, EBattleStateView.DoPetSkill];
 
-    private readonly BattleScene _scene;
-    private readonly TextWriter _writer;
+    private readonly BattleScene scene;
+    private readonly TextWriter writer;
 
     public BattleEventText(BattleScene scene, TextWriter writer)
     {
-        _scene = scene;
-        _writer = writer;
-        foreach (var key in Amounts)
-            scene.Battle.AddEvent(key, args => Tell(key.ToString(), args));
-        foreach (var key in BattleEvents)
-            scene.Battle.AddEvent(key, args => Tell(key.ToString(), args));
+        this.scene = scene;
+        this.writer = writer;
+        foreach (var key in Amounts) scene.Battle.AddEvent(key, args => Tell(key.ToString(), args));
+        foreach (var key in BattleEvents) scene.Battle.AddEvent(key, args => Tell(key.ToString(), args));
         scene.AddEvent(EBattleStateView.EndFight, args => Tell(nameof(EBattleStateView.EndFight), args));
-        foreach (var obj in scene.AllSceneObjects.Values)
-            Follow(obj);
-        foreach (var fighter in scene.AwaitFighters.Values)
-            Follow(fighter);
+        foreach (var obj in scene.AllSceneObjects.Values) Follow(obj);
+        foreach (var fighter in scene.AwaitFighters.Values) Follow(fighter);
         scene.ObjectCreated += Follow;
         scene.EffectTold += (fate, effect) => Tell(fate.ToString(), [effect.BindSceneObject, effect]);
     }
@@ -58,18 +54,16 @@ public sealed class BattleEventText
 
     private void TellCast(SceneObject caster, object[] args)
     {
-        if (args is [CastBehavior { Data: { } skill }, ..])
-            Tell("Cast", [caster, skill]);
+        if (args is [CastBehavior { Data: { } skill }, ..]) Tell("Cast", [caster, skill]);
     }
 
     private void TellCritical(SceneObject victim, object[] args)
     {
-        if (args is [EFightProp.Hp, _, _, object[] and [true, ..], ..])
-            Tell("Critical", [victim]);
+        if (args is [EFightProp.Hp, _, _, object[] and [true, ..], ..]) Tell("Critical", [victim]);
     }
 
     private void Tell(string name, object?[] args) =>
-        _writer.WriteLine($"{_scene.Frame,6} {name,-24}{string.Join(' ', args.Select(Describe))}".TrimEnd());
+        writer.WriteLine($"{scene.Frame,6} {name,-24}{string.Join(' ', args.Select(Describe))}".TrimEnd());
 
     private static string Describe(object? value) => value switch
     {

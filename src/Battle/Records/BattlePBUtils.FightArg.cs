@@ -36,8 +36,7 @@ public static partial class BattlePBUtils
 
     public static i_fight_arg? GetFightArgFromLuaTable(IScriptTable? table)
     {
-        if (table == null)
-            return null;
+        if (table == null) return null;
 
         var arg = new i_fight_arg
         {
@@ -127,19 +126,15 @@ public static partial class BattlePBUtils
     /// <summary>Attributes pass through single precision and are cut, not rounded.</summary>
     public static i_fight_attr? GetFightAttrFromLuaTable(IScriptTable? table, bool isTryPlay)
     {
-        if (table == null)
-            return null;
+        if (table == null) return null;
 
         var attr = new i_fight_attr();
         float scale = isTryPlay ? TryPlayScale : 1;
         foreach (var entry in table.Entries)
         {
-            if (entry.Key is not string key)
-                continue;
-            if (PlainAttributes.TryGetValue(key, out var set))
-                set(attr, Bits(Single(entry.Value)));
-            else if (RateAttributes.TryGetValue(key, out set))
-                set(attr, Bits(scale * Single(entry.Value)));
+            if (entry.Key is not string key) continue;
+            if (PlainAttributes.TryGetValue(key, out var set)) set(attr, Bits(Single(entry.Value)));
+            else if (RateAttributes.TryGetValue(key, out set)) set(attr, Bits(scale * Single(entry.Value)));
         }
         return attr;
     }

@@ -12,8 +12,7 @@ public sealed partial class BattleStatistics
             var rows = new Dictionary<Fighter, long[]>();
             foreach (var fighter in fighters)
             {
-                if (fighterDic.TryGetValue(fighter, out var row))
-                    rows[fighter] = row;
+                if (fighterDic.TryGetValue(fighter, out var row)) rows[fighter] = row;
             }
             report.Add(bout, rows);
         }
@@ -43,10 +42,8 @@ public sealed partial class BattleStatistics
     public long GeDmgOfType(ETeamType targetTeamType, EStatisticsFighter targetSFType)
     {
         var sum = SumOf(fighter => fighter.TeamType == targetTeamType && fighter.Summoner == null, targetSFType);
-        foreach (var sides in AllGhostSkillDic.Values)
-            sum += SumOf(sides, targetTeamType, targetSFType);
-        foreach (var sides in AllPetSkillDic.Values)
-            sum += SumOf(sides, targetTeamType, targetSFType);
+        foreach (var sides in AllGhostSkillDic.Values) sum += SumOf(sides, targetTeamType, targetSFType);
+        foreach (var sides in AllPetSkillDic.Values) sum += SumOf(sides, targetTeamType, targetSFType);
         return sum;
     }
 
@@ -64,8 +61,7 @@ public sealed partial class BattleStatistics
             var sum = skills(bout);
             foreach (var fighter in teamDic.GetValueOrDefault(bout) ?? [])
             {
-                if (counts(fighter))
-                    sum += fighterDic[fighter][(int)slot];
+                if (counts(fighter)) sum += fighterDic[fighter][(int)slot];
             }
             sums.Add((ulong)sum);
         }
@@ -77,8 +73,7 @@ public sealed partial class BattleStatistics
         var sum = 0L;
         foreach (var (fighter, row) in fighterDic)
         {
-            if (counts(fighter))
-                sum += row[(int)slot];
+            if (counts(fighter)) sum += row[(int)slot];
         }
         return sum;
     }
@@ -86,8 +81,7 @@ public sealed partial class BattleStatistics
     private static long SumOf(SideRows? sides, ETeamType teamType, EStatisticsFighter slot)
     {
         var sum = 0L;
-        foreach (var row in sides?.GetValueOrDefault(teamType)?.Values ?? Enumerable.Empty<long[]>())
-            sum += row[(int)slot];
+        foreach (var row in sides?.GetValueOrDefault(teamType)?.Values ?? Enumerable.Empty<long[]>()) sum += row[(int)slot];
         return sum;
     }
 }

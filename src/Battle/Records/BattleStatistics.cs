@@ -16,8 +16,7 @@ public sealed partial class BattleStatistics : BattleEvent
     {
         this.Scene = Scene;
         Scene.Statistics = this;
-        foreach (var (key, listener) in Listeners)
-            Scene.Battle.AddEvent(key, listener);
+        foreach (var (key, listener) in Listeners) Scene.Battle.AddEvent(key, listener);
     }
 
     public BattleScene Scene { get; }
@@ -29,16 +28,13 @@ public sealed partial class BattleStatistics : BattleEvent
     /// <summary>Starts the rows of a bout, once its fighters and card skills are there.</summary>
     public void InitCurData(int teamIndex)
     {
-        if (!teamDic.TryGetValue(teamIndex, out var fighters))
-            teamDic.Add(teamIndex, fighters = []);
+        if (!teamDic.TryGetValue(teamIndex, out var fighters)) teamDic.Add(teamIndex, fighters = []);
 
         foreach (var team in Scene.Battle.AllTeams)
         {
-            if (team == null)
-                continue;
+            if (team == null) continue;
             AddRows(fighters, team.ArrayAll);
-            foreach (var waiting in team.AwaitFighters.Values)
-                AddRows(fighters, waiting);
+            foreach (var waiting in team.AwaitFighters.Values) AddRows(fighters, waiting);
             AddRows(AllGhostSkillDic, teamIndex, team.TeamType, team.GhostCardSkills.GetValueOrDefault(teamIndex));
             AddRows(AllPetSkillDic, teamIndex, team.TeamType, team.PetCardSkills.GetValueOrDefault(teamIndex));
         }
@@ -58,8 +54,7 @@ public sealed partial class BattleStatistics : BattleEvent
 
     protected override void OnDispose()
     {
-        foreach (var (key, listener) in Listeners)
-            Scene.Battle.RemoveEvent(key, listener);
+        foreach (var (key, listener) in Listeners) Scene.Battle.RemoveEvent(key, listener);
         teamDic.Clear();
         fighterDic.Clear();
     }
@@ -90,13 +85,10 @@ public sealed partial class BattleStatistics : BattleEvent
     /// <summary>Every event carries the amount, who did it, to whom, and with which skill.</summary>
     private void Credit(object[] args, EStatisticsFighter slot)
     {
-        if (args is not [long amount, var source, _, var cause, ..])
-            return;
+        if (args is not [long amount, var source, _, var cause, ..]) return;
 
-        if (GetAuthor(source as Fighter) is { } author && fighterDic.TryGetValue(author, out var row))
-            row[(int)slot] += amount;
-        if (cause is not SkillData skill)
-            return;
+        if (GetAuthor(source as Fighter) is { } author && fighterDic.TryGetValue(author, out var row)) row[(int)slot] += amount;
+        if (cause is not SkillData skill) return;
 
         Credit(CurGhostSkillDic, skill, amount, slot);
         Credit(CurPetSkillDic, skill, amount, slot);
@@ -113,8 +105,7 @@ public sealed partial class BattleStatistics : BattleEvent
     {
         foreach (var fighter in team ?? [])
         {
-            if (fighter == null || fighterDic.ContainsKey(fighter))
-                continue;
+            if (fighter == null || fighterDic.ContainsKey(fighter)) continue;
 
             var row = new long[(int)EStatisticsFighter.MaxCount];
             row[(int)EStatisticsFighter.Sid] = fighter.Data.Sid;

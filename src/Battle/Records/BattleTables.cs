@@ -15,8 +15,7 @@ public static class BattleTables
     {
         foreach (var type in RowTypes)
         {
-            if (textOf(type.Name) is { } text)
-                ConfigManager.Instance.ImportStrInfo(type, text);
+            if (textOf(type.Name) is { } text) ConfigManager.Instance.ImportStrInfo(type, text);
         }
     }
 }

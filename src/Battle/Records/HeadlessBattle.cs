@@ -9,8 +9,7 @@ public static class HeadlessBattle
     public static BattleScene Create(i_fight_arg arg)
     {
         var scene = new BattleScene(arg, arg.defender_team.Count > 0) { IsWeb = true };
-        if (!scene.Battle.BattleOver)
-            new BattleStatistics(scene).InitCurData(scene.Battle.BoutCount);
+        if (!scene.Battle.BattleOver) new BattleStatistics(scene).InitCurData(scene.Battle.BoutCount);
         scene.InitCmd(arg.fight_cmd);
         return scene;
     }
@@ -23,8 +22,7 @@ public static class HeadlessBattle
         Start(scene);
         while (!scene.Battle.BattleOver)
         {
-            if (scene.Frame == MaxFrames)
-                throw new TimeoutException($"battle {scene.Sid} has not ended after {MaxFrames} frames");
+            if (scene.Frame == MaxFrames) throw new TimeoutException($"battle {scene.Sid} has not ended after {MaxFrames} frames");
             scene.OnUpdate();
         }
         return (GameState)scene.GameOverState;

@@ -5,8 +5,7 @@ public sealed class NextFrameDoCmd : BattleCommandHandler
 
     public override void Do(BattleScene scene)
     {
-        if (BattleDef.DebugLog)
-            scene.AddFrameLogNew(scene.Frame, $"执行NextFrameDoCmd指令:callBack:{callBack}");
+        if (BattleDef.DebugLog) scene.AddFrameLogNew(scene.Frame, $"执行NextFrameDoCmd指令:callBack:{callBack}");
         callBack?.Invoke();
     }
 }

@@ -23,10 +23,8 @@ public static class ReadyFight
     {
         for (var i = 0; i < teams.Count; i++)
         {
-            if (teams[i].team_num == 0)
-                teams[i].team_num = (uint)(i + 1);
-            foreach (var fighter in teams[i].fights)
-                Complete(fighter, ++uid);
+            if (teams[i].team_num == 0) teams[i].team_num = (uint)(i + 1);
+            foreach (var fighter in teams[i].fights) Complete(fighter, ++uid);
         }
     }
 
@@ -80,8 +78,7 @@ public static class ReadyFight
     private static BattleCommandHandler ParseOrder(string text)
     {
         var (head, args) = text.Split('%') is [var first, var rest] ? (first, rest) : (text, "");
-        if (head.Split('&') is not [var name, var frame])
-            throw new InvalidDataException($"\"{text}\" is no order");
+        if (head.Split('&') is not [var name, var frame]) throw new InvalidDataException($"\"{text}\" is no order");
 
         BattleCommandHandler order = name switch
         {

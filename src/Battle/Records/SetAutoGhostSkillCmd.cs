@@ -28,10 +28,8 @@ public sealed class SetAutoGhostSkillCmd : BattleCommandHandler
         }
 
         var slot = slots[(int)GhostIndex];
-        if (slot.isNull)
-            return;
-        if (IsAuto > 0)
-            slot.isAuto = IsAuto == 1;
+        if (slot.isNull) return;
+        if (IsAuto > 0) slot.isAuto = IsAuto == 1;
         scene.Battle.DispatchEvent(EBattleStateView.AutoGhostSkillStateUpdate, TeamType, GhostIndex);
     }
 }

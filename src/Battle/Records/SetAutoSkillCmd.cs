@@ -21,8 +21,7 @@ public sealed class SetAutoSkillCmd : BattleCommandHandler
     {
         foreach (var fighter in fighters)
         {
-            if (fighter.TeamType == teamType)
-                fighter.AI?.SetFighterAiSkillState(fighterAiSkillState);
+            if (fighter.TeamType == teamType) fighter.AI?.SetFighterAiSkillState(fighterAiSkillState);
         }
     }
 }

@@ -49,8 +49,8 @@ public sealed partial class SkillData
     public List<Fighter> lstConditionFighter = [];
     public List<Fighter> lstBeginPositionFighter = [];
 
-    private readonly TriggerArgData _triggerFacts = new();
-    private bool _hasTriggerFacts;
+    private readonly TriggerArgData triggerFacts = new();
+    private bool hasTriggerFacts;
 
     /// <summary>The scene remembers the missiles that its skills have made; a skill outside of a battle has none.</summary>
     public SkillData(long sid, double globalScale, ulong cardSkillSid, ETeamType teamType, BattleScene? scene = null)
@@ -74,14 +74,12 @@ public sealed partial class SkillData
     /// </summary>
     public TriggerArgData? mTriggerArgData
     {
-        get => _hasTriggerFacts ? _triggerFacts : null;
+        get => hasTriggerFacts ? triggerFacts : null;
         set
         {
-            _hasTriggerFacts = value != null;
-            if (value == null)
-                _triggerFacts.Dispose();
-            else
-                _triggerFacts.CopyFrom(value);
+            hasTriggerFacts = value != null;
+            if (value == null) triggerFacts.Dispose();
+            else triggerFacts.CopyFrom(value);
         }
     }
 
@@ -122,8 +120,7 @@ public sealed partial class SkillData
         lstFillterFighter.Clear();
         lstConditionFighter.Clear();
         lstBeginPositionFighter.Clear();
-        foreach (var point in dicAllVirtualFighter.Keys)
-            Scene?.Pool.Release(point);
+        foreach (var point in dicAllVirtualFighter.Keys) Scene?.Pool.Release(point);
         dicAllVirtualFighter.Clear();
         lstVirtualFighter.Clear();
         SkillTriggerMax.Clear();
@@ -132,8 +129,7 @@ public sealed partial class SkillData
         Cfg = null;
         ViewCfgs = null;
         Conditions = null;
-        foreach (var timeline in EventFrame ?? [])
-            timeline.Dispose();
+        foreach (var timeline in EventFrame ?? []) timeline.Dispose();
         EventFrame = null;
         mTargetTypes = null;
         WhichTriggerMe = WhichTriggerMeSuccess = null;
@@ -143,8 +139,7 @@ public sealed partial class SkillData
     /// <summary>Makes a condition of each row, in the same groups; without rows nothing changes.</summary>
     public static void CreateAIConditions(ref battle_trigger_condition_cfg?[][]? Conditions, battle_trigger_condition_cfg?[][]? CfgConditions)
     {
-        if (CfgConditions != null)
-            Conditions = Array.ConvertAll(CfgConditions, group => Array.ConvertAll(group, ConditionKinds.Create));
+        if (CfgConditions != null) Conditions = Array.ConvertAll(CfgConditions, group => Array.ConvertAll(group, ConditionKinds.Create));
     }
 
     public double GetFinalTriggerProp() => TriggerProp + TriggerPropAdd;
@@ -152,23 +147,20 @@ public sealed partial class SkillData
     /// <summary>Rolls a chance; what is certain draws nothing.</summary>
     public static bool IsSkillInTriggerProp(BattleScene Scene, double TriggerProp)
     {
-        if (TriggerProp <= MinValue)
-            return false;
+        if (TriggerProp <= MinValue) return false;
         return TriggerProp >= SureChance || Scene.Random.randomDouble() - TriggerProp <= MinValue;
     }
 
     /// <summary>Whether one skill may still set off another during its present cast.</summary>
     public static bool IsSkillTriggerMax(SkillData? parentSkill, SkillData? triggerSkill)
     {
-        if (parentSkill == null || triggerSkill == null)
-            return false;
+        if (parentSkill == null || triggerSkill == null) return false;
         return parentSkill.Ref == 0 || !parentSkill.SkillTriggerMax.TryGetValue(triggerSkill, out var count) || count < triggerSkill.iSkillTriggerMax;
     }
 
     public static void AddSkillTriggerMax(SkillData? parentSkill, SkillData? triggerSkill)
     {
-        if (triggerSkill == null || parentSkill is not { Ref: not 0 })
-            return;
+        if (triggerSkill == null || parentSkill is not { Ref: not 0 }) return;
 
         parentSkill.SkillTriggerMax.TryGetValue(triggerSkill, out var count);
         parentSkill.SkillTriggerMax[triggerSkill] = count + 1;

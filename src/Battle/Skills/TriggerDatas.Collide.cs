@@ -16,8 +16,7 @@ public sealed partial class TriggerDatas
         for (var i = 0; i < lstFillterFighter.Count; i++)
         {
             var fighter = lstFillterFighter[i];
-            if (fighter == null || fighter.IsDie || fighter.HasState(EFightState.Disappear, EFightState.CannotBeSelected))
-                continue;
+            if (fighter == null || fighter.IsDie || fighter.HasState(EFightState.Disappear, EFightState.CannotBeSelected)) continue;
 
             var pos = QVMath.ToVector2(fighter.Trans.Pos);
             var isHit = AttackRange switch
@@ -27,8 +26,7 @@ public sealed partial class TriggerDatas
                 EAttackRangeType.Rect => CollectionFrame.IsAabbDiskIntersect(QVVector2d.Zero, new QVVector2d(AttackWidth, AttackHeight), turn.Dot(pos - centre), fighter.Size),
                 _ => true,
             };
-            if (isHit && !fighter.HasState(EFightState.God))
-                lstCollideFighter.Add(fighter);
+            if (isHit && !fighter.HasState(EFightState.God)) lstCollideFighter.Add(fighter);
         }
     }
 
@@ -49,8 +47,7 @@ public sealed partial class TriggerDatas
                     MissleRotasionMatrix.Dot(block.pos - MissletPos), block.r),
                 _ => false,
             };
-            if (isHit)
-                blocks.Add(block);
+            if (isHit) blocks.Add(block);
         }
         return blocks.Count > 0;
     }

@@ -6,8 +6,7 @@ public sealed partial class TriggerDatas
 {
     private void Fire(TriggerData frame, SceneObject self, SkillData data)
     {
-        if (TriggerIndex >= AddMpTriggerIndex - 1)
-            IsAddMp = true;
+        if (TriggerIndex >= AddMpTriggerIndex - 1) IsAddMp = true;
         if (frame.IsSkillOver)
         {
             IsEventFrameOver = true;
@@ -15,20 +14,17 @@ public sealed partial class TriggerDatas
         }
         ShowReadingBar(frame, self);
         FindCandidates(frame, self, data);
-        if (frame.Hit.TargetTypes is { Length: > 0 } groups && self.Scene != null)
-            RunGroups(frame, groups.Length, self, data);
+        if (frame.Hit.TargetTypes is { Length: > 0 } groups && self.Scene != null) RunGroups(frame, groups.Length, self, data);
     }
 
     /// <summary>Announces the bar once a cast, with the time until the last frame that belongs to it.</summary>
     private void ShowReadingBar(TriggerData frame, SceneObject self)
     {
-        if (bReadingBar || frame.ReadingBar == EReadingBarType.None)
-            return;
+        if (bReadingBar || frame.ReadingBar == EReadingBarType.None) return;
 
         bReadingBar = true;
         var total = fCurDelay;
-        for (var i = TriggerIndex + 1; i < Datas?.Length && Datas[i].ReadingBar != EReadingBarType.None; i++)
-            total += Datas[i].Delay;
+        for (var i = TriggerIndex + 1; i < Datas?.Length && Datas[i].ReadingBar != EReadingBarType.None; i++) total += Datas[i].Delay;
         self.DispatchEvent(ESceneObjectViewEvent.SkillGuide, frame.ReadingBar, total);
     }
 
@@ -52,8 +48,7 @@ public sealed partial class TriggerDatas
         for (var i = 0; i < listed.Count; i++)
         {
             var target = listed[i];
-            if (target == null)
-                continue;
+            if (target == null) continue;
             var (centre, direction) = PlaceArea(frame, self, target);
             frame.TargetPos = self.LastAttackPos = centre;
             frame.TargetForward = direction;
@@ -123,14 +118,12 @@ public sealed partial class TriggerDatas
     {
         public void GiveEffects()
         {
-            if (At(frame.Hit.TargetEffects, index) is not { Length: > 0 } effects || Choose(true) is not { } chosen)
-                return;
+            if (At(frame.Hit.TargetEffects, index) is not { Length: > 0 } effects || Choose(true) is not { } chosen) return;
 
             for (var i = 0; i < chosen.Count; i++)
             {
                 var target = chosen[i];
-                if (target.UnitType == EUnitType.None)
-                    continue;
+                if (target.UnitType == EUnitType.None) continue;
                 target.Effect.AddEffects(effects, self.Uid, data, null);
                 Engage(target);
             }
@@ -139,8 +132,7 @@ public sealed partial class TriggerDatas
 
         public void LaunchMissiles()
         {
-            if (At(frame.Hit.Missle, index) is not { Length: > 0 } missiles || Choose(true) is not { } chosen)
-                return;
+            if (At(frame.Hit.Missle, index) is not { Length: > 0 } missiles || Choose(true) is not { } chosen) return;
 
             for (var i = 0; i < chosen.Count; i++)
                 self.Effect.AddEffects(missiles, self.Uid, chosen[i].Uid, chosen[i].Trans.Pos, data, null);
@@ -149,14 +141,12 @@ public sealed partial class TriggerDatas
 
         public void Summon()
         {
-            if (At(frame.Hit.Summon, index) is not { } summon || Choose(false) is not { } chosen)
-                return;
+            if (At(frame.Hit.Summon, index) is not { } summon || Choose(false) is not { } chosen) return;
 
             for (var i = 0; i < chosen.Count; i++)
             {
                 var target = chosen[i];
-                if (target.UnitType == EUnitType.None)
-                    continue;
+                if (target.UnitType == EUnitType.None) continue;
                 var holder = summon.SummonParent == ESummonParent.Defender ? target : self;
                 holder.Effect.AddEffects(summon, self.Uid, target.Uid, target.Trans.Pos, data, null);
             }
@@ -166,31 +156,25 @@ public sealed partial class TriggerDatas
         /// <summary>The fighters of the group, on loan from the pool; none when nobody was chosen.</summary>
         private FighterList? Choose(bool mayLook)
         {
-            if (self.Scene == null)
-                return null;
+            if (self.Scene == null) return null;
 
             var output = data.lstFillterFighter;
             output.Clear();
             SkillData.AIFilterFighters(candidates.lst, self, data, At(frame.Hit.TargetTypes, index), At(frame.Hit.TargetParams, index),
                 At(frame.Hit.TargetCondition, index), data.lstVirtualFighter, output, self.TeamType, null, null, data.mSkillTeamType, At(frame.Hit.SelfSort, index));
-            for (var i = 0; i < data.lstVirtualFighter.Count; i++)
-                data.dicAllVirtualFighter[data.lstVirtualFighter[i]] = true;
-            if (output.Count == 0)
-                return null;
+            for (var i = 0; i < data.lstVirtualFighter.Count; i++) data.dicAllVirtualFighter[data.lstVirtualFighter[i]] = true;
+            if (output.Count == 0) return null;
 
-            for (var i = 0; i < excluded.Count; i++)
-                output.Remove(excluded[i]);
+            for (var i = 0; i < excluded.Count; i++) output.Remove(excluded[i]);
             var chosen = self.Scene.Pool.Create<FighterList>();
             chosen.AddRange(output);
-            if (mayLook && index == 0 && chosen.Count > 0 && frame.IsLookAtTarget)
-                self.Trans.LookAt(chosen[0].Trans.Pos);
+            if (mayLook && index == 0 && chosen.Count > 0 && frame.IsLookAtTarget) self.Trans.LookAt(chosen[0].Trans.Pos);
             return chosen;
         }
 
         private void Engage(Fighter target)
         {
-            if (ReferenceEquals(target, self))
-                return;
+            if (ReferenceEquals(target, self)) return;
 
             var caster = self as Fighter;
             if (target.TeamType == self.TeamType)
@@ -199,8 +183,7 @@ public sealed partial class TriggerDatas
                 return;
             }
             self.AddEnmityList(target);
-            if (caster != null)
-                target.AddEnmityList(caster);
+            if (caster != null) target.AddEnmityList(caster);
         }
     }
 }

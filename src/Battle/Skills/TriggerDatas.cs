@@ -49,7 +49,7 @@ public sealed partial class TriggerDatas
     private int jumpIndex = -1;
 
     // What a frame does may start the skill anew; then the new cast has the timeline.
-    private int _casts;
+    private int casts;
 
     public bool IsSkillOver => IsEventFrameOver && IsSkillLastOver;
 
@@ -72,7 +72,7 @@ public sealed partial class TriggerDatas
     /// <summary>Starts over for a new cast.</summary>
     public void Reset(Fighter? f, FighterAI? ai, SkillData? data)
     {
-        _casts++;
+        casts++;
         IsAddMp = bReadingBar = IsEventFrameOver = IsSkillLastOver = false;
         RunningTime = LastTime = 0;
         TriggerIndex = jumpIndex = -1;
@@ -82,12 +82,10 @@ public sealed partial class TriggerDatas
         Data = data;
         EndCycle();
         cycleCount = 0;
-        if (data != null)
-            f?.OnTriggerBegin(data);
+        if (data != null) f?.OnTriggerBegin(data);
         Array.Clear(ConditionPassFlag ?? []);
         CycledIndexList?.Clear();
-        foreach (var frame in Datas ?? [])
-            frame.data = Data;
+        foreach (var frame in Datas ?? []) frame.data = Data;
     }
 
     /// <summary>Advances by one battle frame. The distance has no effect.</summary>
@@ -107,10 +105,8 @@ public sealed partial class TriggerDatas
     {
         while (Datas is { } frames && ConditionPassFlag is { } flags)
         {
-            if (IsEventFrameOver)
-                return Last();
-            if (!TryTakeFrame(frames))
-                return false;
+            if (IsEventFrameOver) return Last();
+            if (!TryTakeFrame(frames)) return false;
 
             var frame = frames[TriggerIndex];
             if (flags[TriggerIndex] == LeftOut)
@@ -120,18 +116,15 @@ public sealed partial class TriggerDatas
             }
             if (flags[TriggerIndex] == Undecided && !IsHappening(frame, self, data))
             {
-                if (!LeaveOut(frame, flags))
-                    return false;
+                if (!LeaveOut(frame, flags)) return false;
                 continue;
             }
             flags[TriggerIndex] = Happens;
-            if (!BattleUtils.GreaterEqual(RunningTime, fCurDelay))
-                return true;
+            if (!BattleUtils.GreaterEqual(RunningTime, fCurDelay)) return true;
 
-            var cast = _casts;
+            var cast = casts;
             Fire(frame, self, data);
-            if (cast != _casts || !FinishFrame(frame, frames))
-                return false;
+            if (cast != casts || !FinishFrame(frame, frames)) return false;
         }
 
         // The skill was taken from its fighter in the middle of the cast.
@@ -145,8 +138,7 @@ public sealed partial class TriggerDatas
         RunningTime = fCurDelay;
         if (cycleTriggerEndIndex >= 0)
         {
-            if (cycleTriggerEndIndex + 1 >= Datas?.Length)
-                return;
+            if (cycleTriggerEndIndex + 1 >= Datas?.Length) return;
             jumpIndex = cycleTriggerEndIndex + 1;
             cycleCount = 0;
             EndCycle();
@@ -162,14 +154,12 @@ public sealed partial class TriggerDatas
         writer.Write("frames over", IsEventFrameOver);
         writer.Write("lasted", IsSkillLastOver);
         writer.Write("passes", cycleCount);
-        foreach (var flag in ConditionPassFlag ?? [])
-            writer.Write("decided", flag);
+        foreach (var flag in ConditionPassFlag ?? []) writer.Write("decided", flag);
     }
 
     private bool Last()
     {
-        if (IsSkillLastOver || !BattleUtils.Greater(RunningTime, LastTime))
-            return false;
+        if (IsSkillLastOver || !BattleUtils.Greater(RunningTime, LastTime)) return false;
         IsSkillLastOver = true;
         return true;
     }
@@ -177,8 +167,7 @@ public sealed partial class TriggerDatas
     /// <summary>False: there is none left, and the timeline has ended.</summary>
     private bool TryTakeFrame(TriggerData[] frames)
     {
-        if (CurrentTriggerData != null)
-            return true;
+        if (CurrentTriggerData != null) return true;
 
         TriggerIndex = jumpIndex >= 0 ? jumpIndex : TriggerIndex + 1;
         jumpIndex = -1;
@@ -218,8 +207,7 @@ public sealed partial class TriggerDatas
         if (TriggerIndex + 1 >= frames.Length)
         {
             FinishFrames(frames);
-            if (Data != null)
-                Data.ScaleRange = 1;
+            if (Data != null) Data.ScaleRange = 1;
             return false;
         }
         KeepCycle(frame);
@@ -242,8 +230,7 @@ public sealed partial class TriggerDatas
     private void LastAfter(TriggerData frame)
     {
         IsSkillLastOver = !BattleUtils.Greater(frame.LastTime, 0);
-        if (!IsSkillLastOver)
-            LastTime = frame.LastTime;
+        if (!IsSkillLastOver) LastTime = frame.LastTime;
     }
 
     /// <summary>Starts the cycle that the frame closes, once a cast, and sends the timeline back while passes are left.</summary>
@@ -257,8 +244,7 @@ public sealed partial class TriggerDatas
             CycledIndexList.Add(TriggerIndex);
             ForgetDecisions();
         }
-        if (cycleTriggerEndIndex < 0 || cycleTriggerEndIndex != TriggerIndex)
-            return;
+        if (cycleTriggerEndIndex < 0 || cycleTriggerEndIndex != TriggerIndex) return;
 
         cycleCount--;
         if (cycleCount <= 0)

@@ -39,8 +39,7 @@ public static partial class BattleDef
 
     private static long Cached(ref long value, DefineCfg row)
     {
-        if (value == 0)
-            value = Define(row);
+        if (value == 0) value = Define(row);
         return value;
     }
 

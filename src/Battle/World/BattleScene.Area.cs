@@ -20,13 +20,11 @@ public sealed partial class BattleScene
     /// <summary>Builds the table of places around a point, shared by all battles of the process.</summary>
     public void initBlock()
     {
-        if (IsInitSceneObjectPos)
-            return;
+        if (IsInitSceneObjectPos) return;
 
         lock (StartLock)
         {
-            if (IsInitSceneObjectPos)
-                return;
+            if (IsInitSceneObjectPos) return;
             SceneObject.InitBlock();
             IsInitSceneObjectPos = true;
         }
@@ -49,14 +47,12 @@ public sealed partial class BattleScene
         if (BattleUtils.Greater(Math.Abs(posTo.x - clamped.x), BattleDef.MoveMin))
         {
             var edge = BattleUtils.GreaterEqual(forward.x, 0) ? (2, 3) : (0, 1);
-            if (Crosses(edge, posFrom, posTo, out var point))
-                return point;
+            if (Crosses(edge, posFrom, posTo, out var point)) return point;
         }
         if (BattleUtils.Greater(Math.Abs(posTo.y - clamped.y), BattleDef.MoveMin))
         {
             var edge = BattleUtils.GreaterEqual(forward.y, 0) ? (1, 2) : (3, 0);
-            if (Crosses(edge, posFrom, posTo, out var point))
-                return point;
+            if (Crosses(edge, posFrom, posTo, out var point)) return point;
         }
         return clamped;
     }
@@ -84,8 +80,7 @@ public sealed partial class BattleScene
 
     private void InitArea()
     {
-        if (Cfg == null)
-            return;
+        if (Cfg == null) return;
 
         var (x, y, z) = (Cfg.FightAreaPos[0], Cfg.FightAreaPos[1], Cfg.FightAreaPos[2]);
         var width = Math.Abs(Cfg.Pos_Cfg?.FightAreaWidth ?? 0);

@@ -16,27 +16,22 @@ public sealed partial class BattleScene
     public void OnUpdate()
     {
         Frame++;
-        if (!Battle.IsInStillFrame())
-            AddFrameTime();
+        if (!Battle.IsInStillFrame()) AddFrameTime();
 
         Cmd.OnUpdate();
-        if (!Battle.OnUpdate() || IsStopped)
-            return;
+        if (!Battle.OnUpdate() || IsStopped) return;
 
         // What joins during the walk is updated from the next frame on.
         var objects = AllSceneObjects.Values;
         var count = objects.Count;
-        for (var i = 0; i < count && i < objects.Count; i++)
-            objects[i]?.OnUpdate();
+        for (var i = 0; i < count && i < objects.Count; i++) objects[i]?.OnUpdate();
         for (var i = 0; i < count && i < objects.Count; i++)
         {
-            if (objects[i] is not (null or VirtualFighter))
-                objects[i].OnMovePos();
+            if (objects[i] is not (null or VirtualFighter)) objects[i].OnMovePos();
         }
 
         UpdateDistPosChange();
-        if (DebugLog)
-            AddFrameLogString(Frame);
+        if (DebugLog) AddFrameLogString(Frame);
     }
 
     private bool IsStopped => IsWeb ? Battle.BattleOver : Battle.BattleSettlement;

@@ -13,14 +13,12 @@ public sealed partial class BattleScene
     /// <summary>How many objects aim at this one.</summary>
     public int GetEnemyCount(SceneObject? fighter)
     {
-        if (fighter is null or VirtualFighter)
-            return 0;
+        if (fighter is null or VirtualFighter) return 0;
 
         var count = 0;
         foreach (var obj in AllSceneObjects.Values)
         {
-            if (ReferenceEquals(obj.Enemy, fighter))
-                count++;
+            if (ReferenceEquals(obj.Enemy, fighter)) count++;
         }
         return count;
     }
@@ -31,12 +29,9 @@ public sealed partial class BattleScene
         SceneObject? same = null;
         foreach (var other in AllSceneObjects.Values)
         {
-            if (!IsOtherBody(other, obj))
-                continue;
-            if (other.isFindPos)
-                return null;
-            if (same == null && other.EnableCollide && other.Trans.Pos == obj.Trans.Pos)
-                same = other;
+            if (!IsOtherBody(other, obj)) continue;
+            if (other.isFindPos) return null;
+            if (same == null && other.EnableCollide && other.Trans.Pos == obj.Trans.Pos) same = other;
         }
         return same;
     }
@@ -46,22 +41,17 @@ public sealed partial class BattleScene
     {
         foreach (var obj in AllSceneObjects.Values)
         {
-            if (!IsOtherBody(obj, checkFighter))
-                continue;
+            if (!IsOtherBody(obj, checkFighter)) continue;
 
             QVVector3d centre;
-            if (obj.EnableCollide && !obj.bImpactPos)
-                centre = obj.Trans.Pos;
-            else if (!obj.EnableCollide && obj.isFindPos)
-                centre = obj.TargetPos;
-            else
-                continue;
+            if (obj.EnableCollide && !obj.bImpactPos) centre = obj.Trans.Pos;
+            else if (!obj.EnableCollide && obj.isFindPos) centre = obj.TargetPos;
+            else continue;
 
             var reach = obj.Size + size;
             var x = centre.x - posX;
             var z = centre.z - posY;
-            if (IsWithin(x, reach) && IsWithin(z, reach) && BattleUtils.Greater(Fixed(reach * reach), Fixed(x * x + z * z)))
-                return obj;
+            if (IsWithin(x, reach) && IsWithin(z, reach) && BattleUtils.Greater(Fixed(reach * reach), Fixed(x * x + z * z))) return obj;
         }
         return null;
     }
@@ -78,15 +68,12 @@ public sealed partial class BattleScene
     /// <summary>The first fighter that this one bumps into.</summary>
     public Fighter? Collide(Fighter checkFighter, Fighter? targetFighter, CollideSize halfCollide)
     {
-        if (halfCollide != CollideSize.Normal || checkFighter.HasState(EFightState.IgnoreImpact))
-            return null;
+        if (halfCollide != CollideSize.Normal || checkFighter.HasState(EFightState.IgnoreImpact)) return null;
 
         foreach (var obj in AllSceneObjects.Values)
         {
-            if (ReferenceEquals(obj, targetFighter) || !IsOtherBody(obj, checkFighter) || obj.HasState(EFightState.IgnoreImpact))
-                continue;
-            if (obj.EnableCollide && !obj.bImpactPos && checkFighter.IsImpact(obj))
-                return obj as Fighter;
+            if (ReferenceEquals(obj, targetFighter) || !IsOtherBody(obj, checkFighter) || obj.HasState(EFightState.IgnoreImpact)) continue;
+            if (obj.EnableCollide && !obj.bImpactPos && checkFighter.IsImpact(obj)) return obj as Fighter;
         }
         return null;
     }

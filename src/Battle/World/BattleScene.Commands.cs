@@ -7,22 +7,18 @@ public sealed partial class BattleScene
     {
         Cmd = new BattleCommand(this);
         Cmd.SetCmd(fight_cmd, false);
-        if (msgBattleMsgCur != null)
-            SetGhostSkillOrder(ETeamType.Defender, msgBattleMsgCur.defender_team, 1);
-        if (!IsServerAutoBattle())
-            return;
+        if (msgBattleMsgCur != null) SetGhostSkillOrder(ETeamType.Defender, msgBattleMsgCur.defender_team, 1);
+        if (!IsServerAutoBattle()) return;
 
         Cmd.PushCmd(new SetAutoSkillCmd { fighterAiSkillState = FighterAiSkillState.MasterSkill, teamType = ETeamType.Attacker }, 1, false);
-        if (msgBattleMsgCur != null)
-            SetGhostSkillOrder(ETeamType.Attacker, msgBattleMsgCur.attacker_team, 1);
+        if (msgBattleMsgCur != null) SetGhostSkillOrder(ETeamType.Attacker, msgBattleMsgCur.attacker_team, 1);
     }
 
     public void AddCmd(byte[]? fight_cmd) => Cmd?.SetCmd(fight_cmd, true);
 
     private void SetGhostSkillOrder(ETeamType teamType, List<i_fight_team> teamLst, long isAuto)
     {
-        if (teamLst.Count == 0)
-            return;
+        if (teamLst.Count == 0) return;
 
         for (var i = 0; i < teamLst[0].combine_skill.Count; i++)
             Cmd.PushCmd(new SetAutoGhostSkillCmd { TeamType = teamType, GhostIndex = i, IsInit = true, IsAuto = isAuto }, 1, false);

@@ -1,48 +1,41 @@
 // Fighters read their distances from tables, which are refreshed for pairs in which somebody has moved.
 public sealed partial class BattleScene
 {
-    private bool[] _moved = new bool[32];
+    private bool[] moved = new bool[32];
 
     public void UpdateDist()
     {
         var objects = AllSceneObjects.Values;
         for (var i = 0; i < objects.Count; i++)
         {
-            for (var j = i + 1; j < objects.Count; j++)
-                StoreDistance(objects[i], objects[j]);
+            for (var j = i + 1; j < objects.Count; j++) StoreDistance(objects[i], objects[j]);
         }
     }
 
     public void UpdateOneInAllDis(SceneObject? target)
     {
-        if (target == null)
-            return;
+        if (target == null) return;
 
         foreach (var obj in AllSceneObjects.Values)
         {
-            if (!ReferenceEquals(obj, target))
-                StoreDistance(target, obj);
+            if (!ReferenceEquals(obj, target)) StoreDistance(target, obj);
         }
     }
 
     public void UpdateDistPosChange()
     {
         var changed = Battle.PosChangeFighters;
-        if (changed.Count == 0)
-            return;
+        if (changed.Count == 0) return;
 
         var objects = AllSceneObjects.Values;
-        if (_moved.Length < objects.Count)
-            _moved = new bool[objects.Count * 2];
-        for (var i = 0; i < objects.Count; i++)
-            _moved[i] = changed.Contains(objects[i].Uid);
+        if (moved.Length < objects.Count) moved = new bool[objects.Count * 2];
+        for (var i = 0; i < objects.Count; i++) moved[i] = changed.Contains(objects[i].Uid);
 
         for (var i = 0; i < objects.Count; i++)
         {
             for (var j = i + 1; j < objects.Count; j++)
             {
-                if (_moved[i] || _moved[j])
-                    StoreDistance(objects[i], objects[j]);
+                if (moved[i] || moved[j]) StoreDistance(objects[i], objects[j]);
             }
         }
         changed.Clear();
@@ -50,8 +43,7 @@ public sealed partial class BattleScene
 
     private static void StoreDistance(SceneObject a, SceneObject b)
     {
-        if (a is VirtualFighter || b is VirtualFighter || a.Trans == null || b.Trans == null)
-            return;
+        if (a is VirtualFighter || b is VirtualFighter || a.Trans == null || b.Trans == null) return;
 
         var (sizeA, sizeB) = (a.Size, b.Size);
         var x = a.Trans.Pos.x - b.Trans.Pos.x;

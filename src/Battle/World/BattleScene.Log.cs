@@ -10,32 +10,27 @@ public sealed partial class BattleScene
 
     public void AddFrameLogNew(uint frame, string str)
     {
-        if (!LogDicNew.TryGetValue(frame, out var lines))
-            LogDicNew.Add(frame, lines = []);
+        if (!LogDicNew.TryGetValue(frame, out var lines)) LogDicNew.Add(frame, lines = []);
         lines.Add(str);
     }
 
     /// <summary>Writes the picture of every frame.</summary>
     public void SaveInfo(TextWriter writer)
     {
-        if (!DebugLog)
-            return;
+        if (!DebugLog) return;
 
-        foreach (var (frame, text) in LogDic)
-            writer.Write($"帧：{frame}\n{text}");
+        foreach (var (frame, text) in LogDic) writer.Write($"帧：{frame}\n{text}");
     }
 
     /// <summary>Writes the free lines of every frame, five to a line of text.</summary>
     public void SaveInfoNew(TextWriter writer)
     {
-        if (!DebugLog)
-            return;
+        if (!DebugLog) return;
 
         foreach (var (frame, lines) in LogDicNew)
         {
             writer.Write($"帧：{frame}");
-            for (var i = 0; i < lines.Count; i++)
-                writer.Write(i % 5 == 0 ? "\n" + lines[i] : lines[i]);
+            for (var i = 0; i < lines.Count; i++) writer.Write(i % 5 == 0 ? "\n" + lines[i] : lines[i]);
             writer.Write("\n");
         }
     }
@@ -47,8 +42,7 @@ public sealed partial class BattleScene
         AppendSide(text, "Defenders:", Battle.Defenders);
         if (Cmd.LogDic.TryGetValue(Frame, out var commands))
         {
-            foreach (var command in commands)
-                text.AppendLine("Cmd:").AppendLine(command);
+            foreach (var command in commands) text.AppendLine("Cmd:").AppendLine(command);
         }
         LogDic.Add(Frame, text.ToString());
     }
@@ -56,26 +50,22 @@ public sealed partial class BattleScene
     private static void AppendSide(StringBuilder text, string title, TeamData? team)
     {
         text.AppendLine(title);
-        foreach (var fighter in team?.AllFighters ?? [])
-            text.AppendLine(GetBattleInfo(fighter));
+        foreach (var fighter in team?.AllFighters ?? []) text.AppendLine(GetBattleInfo(fighter));
     }
 
     private static string GetBattleInfo(Fighter? f)
     {
-        if (f == null)
-            return "";
+        if (f == null) return "";
 
         var text = new StringBuilder();
         text.Append($"Sid:{f.Data.Sid} Uid:{f.Uid} Pos:{f.Trans.Pos} RunningBehavior:{f.RunningBehavior} Effects:");
         var effects = f.Effect.AllEffects.Values.ToArray();
         QVUtils.BubbleSort(effects, (a, b) => a.Sid.CompareTo(b.Sid));
-        foreach (var effect in effects)
-            text.Append(effect.GetType().Name).Append('#');
+        foreach (var effect in effects) text.Append(effect.GetType().Name).Append('#');
 
         text.Append(" Props:");
         var props = f.Data.GetNowProp();
-        for (var i = 0; i < props.Length; i++)
-            text.Append($"{(EFightProp)i}:{props[i]}|");
+        for (var i = 0; i < props.Length; i++) text.Append($"{(EFightProp)i}:{props[i]}|");
         return text.ToString();
     }
 }

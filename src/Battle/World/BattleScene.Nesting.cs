@@ -5,8 +5,8 @@ public sealed partial class BattleScene
     /// </summary>
     public const int MaxNesting = 64;
 
-    private int _nesting;
-    private bool _isCut;
+    private int nesting;
+    private bool isCut;
 
     /// <summary>
     /// Asked by every hit and every new effect before it does anything. False: do nothing at all. Once a chain is cut,
@@ -14,24 +14,22 @@ public sealed partial class BattleScene
     /// </summary>
     public bool TryNest(BaseEffect effect)
     {
-        if (_isCut)
-            return false;
+        if (isCut) return false;
 
-        if (_nesting == MaxNesting)
+        if (nesting == MaxNesting)
         {
-            _isCut = true;
+            isCut = true;
             Log.Error($"[BattleScene] endless chain cut at effect {effect.AloneSid} of skill {effect.data?.Sid ?? 0}, from {effect.AuthorUid} on {effect.BindSceneObject?.Uid ?? 0}");
             return false;
         }
-        _nesting++;
+        nesting++;
         return true;
     }
 
     /// <summary>Ends what <see cref="TryNest"/> has allowed; not called after a refusal.</summary>
     public void Unnest()
     {
-        _nesting--;
-        if (_nesting == 0)
-            _isCut = false;
+        nesting--;
+        if (nesting == 0) isCut = false;
     }
 }

@@ -38,23 +38,19 @@ public sealed partial class BattleScene
     /// <summary>Listeners still find the object in the registry.</summary>
     public void RemoveSceneObject(long uid)
     {
-        if (!AllSceneObjects.TryGetValue(uid, out var obj))
-            return;
+        if (!AllSceneObjects.TryGetValue(uid, out var obj)) return;
 
         DispatchEvent(ESceneObjectViewEvent.SceneObjectRemove, obj);
-        if (!AllSceneObjectsDestroyed.Contains(obj))
-            AllSceneObjectsDestroyed.Add(obj);
+        if (!AllSceneObjectsDestroyed.Contains(obj)) AllSceneObjectsDestroyed.Add(obj);
         AllSceneObjects.Remove(uid);
     }
 
     public void RemoveOneFighterInAllFighter(Fighter fighter)
     {
         var team = Battle.GetTeamData(fighter.TeamType);
-        if (team == null)
-            return;
+        if (team == null) return;
 
-        if (team.ArrayAll != null)
-            team.ArrayAll = Array.FindAll(team.ArrayAll, other => !ReferenceEquals(other, fighter));
+        if (team.ArrayAll != null) team.ArrayAll = Array.FindAll(team.ArrayAll, other => !ReferenceEquals(other, fighter));
         Battle.ResetAllFighters();
     }
 
@@ -73,13 +69,11 @@ public sealed partial class BattleScene
         AllSceneObjects.Clear();
         foreach (var obj in order)
         {
-            if (obj is VirtualFighter)
-                AddSceneObject(obj);
+            if (obj is VirtualFighter) AddSceneObject(obj);
         }
         foreach (var obj in order)
         {
-            if (obj is not VirtualFighter)
-                AddSceneObject(obj);
+            if (obj is not VirtualFighter) AddSceneObject(obj);
         }
     }
 
@@ -87,14 +81,12 @@ public sealed partial class BattleScene
     public void AddRandomAwaitFighters(Fighter[] attackers, Fighter[] defenders)
     {
         var drawn = Random.randomInt();
-        foreach (var fighter in TakeInOrder([.. attackers, .. defenders], drawn))
-            AddSceneObject(fighter);
+        foreach (var fighter in TakeInOrder([.. attackers, .. defenders], drawn)) AddSceneObject(fighter);
     }
 
     public bool AddWallObject(EffWall? obj)
     {
-        if (obj == null || AllWalls.ContainsKey(obj.Sid))
-            return false;
+        if (obj == null || AllWalls.ContainsKey(obj.Sid)) return false;
 
         AllWalls.Add(obj.Sid, obj);
         return true;
@@ -106,8 +98,7 @@ public sealed partial class BattleScene
     public void ClearAllSceneObjectsDestroyed()
     {
         AllWalls.Clear();
-        foreach (var obj in AllSceneObjectsDestroyed)
-            obj.Dispose();
+        foreach (var obj in AllSceneObjectsDestroyed) obj.Dispose();
         AllSceneObjectsDestroyed.Clear();
     }
 
@@ -116,20 +107,17 @@ public sealed partial class BattleScene
         var objects = AllSceneObjects.Values;
         foreach (var obj in objects)
         {
-            if (obj is not Fighter { AI: { } ai })
-                continue;
+            if (obj is not Fighter { AI: { } ai }) continue;
             Battle.RemovePassiveAI(ai);
             Battle.RemovePassiveAnyAI(ai);
         }
 
-        for (var i = objects.Count - 1; i >= 0; i--)
-            RemoveSceneObject(AllSceneObjects.Keys[i]);
+        for (var i = objects.Count - 1; i >= 0; i--) RemoveSceneObject(AllSceneObjects.Keys[i]);
     }
 
     public void BattleSettlementClearEffect()
     {
-        foreach (var obj in GetAllSceneObject())
-            (obj as Fighter)?.BattleSettlementClearEffect();
+        foreach (var obj in GetAllSceneObject()) (obj as Fighter)?.BattleSettlementClearEffect();
     }
 
     private T Enter<T>(T obj) where T : SceneObject

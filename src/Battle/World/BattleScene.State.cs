@@ -1,13 +1,13 @@
 public sealed partial class BattleScene
 {
-    private readonly StateWriter _state = new();
+    private readonly StateWriter state = new();
 
     /// <summary>64 bits over everything that decides the next frame. Equal runs have equal hashes in every frame.</summary>
     public ulong StateHash()
     {
-        _state.Reset();
-        WriteState(_state);
-        return _state.Hash;
+        state.Reset();
+        WriteState(state);
+        return state.Hash;
     }
 
     /// <summary>The same values by name, to find out where two runs part.</summary>

@@ -63,8 +63,7 @@ public sealed partial class BattleScene : BattleEvent
         m_battleType = (EBattleType)fightType;
         ResetSeed();
         Cfg = ConfigManager.Instance.GetConfigFromDic<monster_group_cfg>(sid);
-        if (Cfg == null)
-            Log.Error(missingRow + Sid);
+        if (Cfg == null) Log.Error(missingRow + Sid);
         Battle = MakeBattle();
     }
 
@@ -86,8 +85,7 @@ public sealed partial class BattleScene : BattleEvent
         get
         {
             UniID--;
-            if (UniID == long.MinValue)
-                UniID = -1;
+            if (UniID == long.MinValue) UniID = -1;
             return UniID;
         }
     }
@@ -101,8 +99,7 @@ public sealed partial class BattleScene : BattleEvent
     /// <summary>Starts the battle over, as a new world would. Loading recorded commands again is the caller's work.</summary>
     public void ReInit(i_fight_arg battleMsg, bool useDefender)
     {
-        if (!bInit)
-            return;
+        if (!bInit) return;
 
         AttackerSidsCur = FirstTeamSids(battleMsg);
         Restart();
@@ -111,8 +108,7 @@ public sealed partial class BattleScene : BattleEvent
 
     public void ReInit(long[]? AttackerSids, long[][]? DefenserSids)
     {
-        if (!bInit)
-            return;
+        if (!bInit) return;
 
         AttackerSidsCur = AttackerSids ?? AttackerSidsCur;
         Restart();
@@ -199,14 +195,12 @@ public sealed partial class BattleScene : BattleEvent
     private long[] FirstTeamSids(i_fight_arg battleMsg)
     {
         var sids = new long[TeamSize];
-        if (battleMsg.attacker_team.Count == 0)
-            return sids;
+        if (battleMsg.attacker_team.Count == 0) return sids;
 
         var fights = battleMsg.attacker_team[0].fights;
         if (fights.Count > TeamSize)
             Log.Error($"[BattleScene] {fights.Count} fighters in the first team of battle {Sid}, room for {TeamSize}");
-        for (var i = 0; i < Math.Min(fights.Count, TeamSize); i++)
-            sids[i] = fights[i].sid;
+        for (var i = 0; i < Math.Min(fights.Count, TeamSize); i++) sids[i] = fights[i].sid;
         return sids;
     }
 }

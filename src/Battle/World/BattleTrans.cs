@@ -35,8 +35,7 @@ public sealed class BattleTrans
 
     public void LookAt(QVVector3d pos)
     {
-        if (pos != mPos)
-            Direction = (pos - mPos).Normalized;
+        if (pos != mPos) Direction = (pos - mPos).Normalized;
     }
 
     public void LookAt(double x, double y, double z) => LookAt(new QVVector3d(x, y, z));

@@ -7,16 +7,13 @@ public sealed class DelayFrameRun(BattleScene scene)
 
     public void AddFrame(uint totalFrame, CallBack call, int count)
     {
-        if (totalFrame == 0)
-            call();
-        else
-            mItemList.Add(new ItemData { Call = call, Count = count, DelayFrame = totalFrame, ExecuteFrame = totalFrame + scene.Frame });
+        if (totalFrame == 0) call();
+        else mItemList.Add(new ItemData { Call = call, Count = count, DelayFrame = totalFrame, ExecuteFrame = totalFrame + scene.Frame });
     }
 
     public void AddFrame(uint totalFrame, CallBack<object?> call, object? args, int count)
     {
-        if (totalFrame == 0)
-            call(args);
+        if (totalFrame == 0) call(args);
         else
             mItemList.Add(new ItemData { CallArgs = call, Args = args, Count = count, DelayFrame = totalFrame, ExecuteFrame = totalFrame + scene.Frame });
     }
@@ -38,15 +35,12 @@ public sealed class DelayFrameRun(BattleScene scene)
     {
         for (var i = mItemList.Count - 1; i >= 0; i--)
         {
-            if (i >= mItemList.Count || scene.Frame < mItemList[i].ExecuteFrame)
-                continue;
+            if (i >= mItemList.Count || scene.Frame < mItemList[i].ExecuteFrame) continue;
 
             var item = mItemList[i];
             item.Count--;
-            if (item.Count <= 0)
-                mItemList.RemoveAt(i);
-            else
-                item.ExecuteFrame += item.DelayFrame;
+            if (item.Count <= 0) mItemList.RemoveAt(i);
+            else item.ExecuteFrame += item.DelayFrame;
 
             item.Call?.Invoke();
             item.CallArgs?.Invoke(item.Args);

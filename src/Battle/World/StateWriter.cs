@@ -9,7 +9,7 @@ public sealed class StateWriter(List<string>? lines = null)
     private const ulong Offset = 14695981039346656037;
     private const ulong Prime = 1099511628211;
 
-    private readonly Stack<string> _groups = new();
+    private readonly Stack<string> groups = new();
 
     public ulong Hash { get; private set; } = Offset;
 
@@ -24,27 +24,24 @@ public sealed class StateWriter(List<string>? lines = null)
     {
         Mix((ulong)id);
         if (lines != null)
-            _groups.Push((_groups.Count > 0 ? _groups.Peek() : "") + group + " " + id.ToString(CultureInfo.InvariantCulture) + ": ");
+            groups.Push((groups.Count > 0 ? groups.Peek() : "") + group + " " + id.ToString(CultureInfo.InvariantCulture) + ": ");
     }
 
     public void End()
     {
-        if (lines != null)
-            _groups.Pop();
+        if (lines != null) groups.Pop();
     }
 
     public void Write(string name, long value)
     {
         Mix((ulong)value);
-        if (lines != null)
-            Note(name, value.ToString(CultureInfo.InvariantCulture));
+        if (lines != null) Note(name, value.ToString(CultureInfo.InvariantCulture));
     }
 
     public void Write(string name, double value)
     {
         Mix((ulong)BitConverter.DoubleToInt64Bits(value));
-        if (lines != null)
-            Note(name, value.ToString("R", CultureInfo.InvariantCulture));
+        if (lines != null) Note(name, value.ToString("R", CultureInfo.InvariantCulture));
     }
 
     public void Write(string name, bool value) => Write(name, value ? 1L : 0L);
@@ -61,15 +58,13 @@ public sealed class StateWriter(List<string>? lines = null)
     public void Write(string name, ReadOnlySpan<long> values)
     {
         Write(name, (long)values.Length);
-        foreach (var value in values)
-            Write(name, value);
+        foreach (var value in values) Write(name, value);
     }
 
     public void Write(string name, ReadOnlySpan<double> values)
     {
         Write(name, (long)values.Length);
-        foreach (var value in values)
-            Write(name, value);
+        foreach (var value in values) Write(name, value);
     }
 
     private void Mix(ulong value)
@@ -78,5 +73,5 @@ public sealed class StateWriter(List<string>? lines = null)
         Hash = mixed ^ (mixed >> 29);
     }
 
-    private void Note(string name, string value) => lines!.Add((_groups.Count > 0 ? _groups.Peek() : "") + name + " = " + value); // only called with a list
+    private void Note(string name, string value) => lines!.Add((groups.Count > 0 ? groups.Peek() : "") + name + " = " + value); // only called with a list
 }

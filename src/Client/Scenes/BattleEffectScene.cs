@@ -19,7 +19,7 @@ internal static class BattleEffectScene
         Packaged.LoadShaders();
         Stage.Camera(new Vector3(0, 2.6f, -13), new Vector3(0, 2.6f, 0), 34).Background = new Color(0.16f, 0.17f, 0.3f);
         Camera.Main!.Clear = CameraClear.Color;
-        for (int i = 0; i < Names.Length; i++)
+        for (var i = 0; i < Names.Length; i++)
         {
             var place = new Node(Names[i]);
             place.Transform.LocalPosition = new Vector3((i % Columns - (Columns - 1) / 2f) * 1.55f, 5 - i / Columns * 2.3f, 0);

@@ -12,7 +12,7 @@ internal static class CameraScene
     {
         YardScene.Build();
         Stage.Camera(new Vector3(0.2f, 1.9f, -9.6f), new Vector3(0.2f, 1.2f, 2));
-        Transform tansy = Stage.Figure("Tansy", new Vector3(-2.6f, 0, -3.4f), 90).Node.Transform.Parent!;
+        var tansy = Stage.Figure("Tansy", new Vector3(-2.6f, 0, -3.4f), 90).Node.Transform.Parent!;
         Stage.Figure("Ibbet", new Vector3(1.9f, 0, -1.4f), 200);
         var errand = tansy.Node.Add<Errand>();
         errand.Steps =
@@ -49,7 +49,7 @@ internal static class CameraScene
     {
         var node = new Node(name) { Active = false };
         node.Transform.Position = at;
-        Camera lens = node.Add<Camera>();
+        var lens = node.Add<Camera>();
         (lens.FieldOfView, lens.Far) = (38, 120);
         addStages(node);
         var state = node.Add<VisualCameraExtension>();
@@ -98,10 +98,10 @@ internal static class CameraScene
 
         protected override void OnUpdate()
         {
-            int now = (int)(Clock.RealNow / Turn) % Cameras.Length;
+            var now = (int)(Clock.RealNow / Turn) % Cameras.Length;
             if (now == leading || !GraphicsManager.IsInit()) return;
             leading = now;
-            for (int i = 0; i < Cameras.Length; i++) Cameras[i].Level = i == now ? 1 : 0;
+            for (var i = 0; i < Cameras.Length; i++) Cameras[i].Level = i == now ? 1 : 0;
             GraphicsManager.Instance.Effect.CameraShake(0.3f, 0.05f, 20);
         }
     }

@@ -27,7 +27,7 @@ internal static class DemoScenes
     public static bool Open(string name)
     {
         StoredTypes.Register(typeof(Game.StartUp.Launcher).Assembly);
-        if (Scenes.TryGetValue(name, out Action? open)) open();
+        if (Scenes.TryGetValue(name, out var open)) open();
         else if (name.StartsWith("UI/", StringComparison.Ordinal)) ScreenScene.Open(name);
         else if (name.StartsWith("Scenes/", StringComparison.Ordinal)) ArenaScene.Open(name);
         else return false;

@@ -19,10 +19,10 @@ internal sealed class Errand : Component
     {
         if (Steps.Length == 0) return;
         if (now < 0 || Clock.Now >= until && until > 0) Begin((now + 1) % Steps.Length);
-        Vector3? goal = until > 0 ? null : Steps[now].At;
+        var goal = until > 0 ? null : Steps[now].At;
         if (goal is { } at && !Walk(at)) Arrive();
         if (face == default) return;
-        float share = Math.Min(Clock.Delta * TurnRate, 1);
+        var share = Math.Min(Clock.Delta * TurnRate, 1);
         Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Rotations.Look(face, Vector3.UnitY), share);
     }
 
@@ -44,8 +44,8 @@ internal sealed class Errand : Component
     private bool Walk(Vector3 to)
     {
         face = to - Transform.Position;
-        float step = Pace * Clock.Delta;
-        bool isThere = face.Length() <= step;
+        var step = Pace * Clock.Delta;
+        var isThere = face.Length() <= step;
         Transform.Position = isThere ? to : Transform.Position + Vector3.Normalize(face) * step;
         return !isThere;
     }

@@ -15,15 +15,15 @@ internal static class MeadowScene
     public static void Open()
     {
         Packaged.LoadShaders();
-        Node yard = Packaged.Load<Node>("Scenes/Battle/Lampyard").Clone();
-        foreach (string gone in (string[])["Environment/Parent/Main Camera", "set", "lantern_fire"]) yard.Transform.Find(gone)!.Node.Active = false;
+        var yard = Packaged.Load<Node>("Scenes/Battle/Lampyard").Clone();
+        foreach (var gone in (string[])["Environment/Parent/Main Camera", "set", "lantern_fire"]) yard.Transform.Find(gone)!.Node.Active = false;
         yard.Transform.Find("backdrop")!.Node.Layer = Layers.Number("Scene");
         Stage.Camera(new Vector3(0.2f, 1.9f, -10.4f), new Vector3(0.2f, 0.4f, 0), 36);
 
         Stage.Show("Ground", Ground(), Stage.Material("Duskhollow/Set")).Layer = Layers.Number("Scene");
         ShowWater();
         ShowGrass();
-        Node tansy = Put("Tansy", new(-3.4f, 0, -4.6f));
+        var tansy = Put("Tansy", new(-3.4f, 0, -4.6f));
         tansy.Add<CGrassCollisionAgent>().m_Range = 0.7f;
         Put("Merrin", new(2.4f, 0, 1.1f));
         Put("Ibbet", new(0.3f, 0, 0.9f));
@@ -35,7 +35,7 @@ internal static class MeadowScene
 
     private static Node Put(string name, Vector3 at)
     {
-        Node figure = Stage.Figure(name, at).Node.Transform.Parent!.Node;
+        var figure = Stage.Figure(name, at).Node.Transform.Parent!.Node;
         figure.Transform.SetLayer("WorldObject");
         return figure;
     }
@@ -52,10 +52,10 @@ internal static class MeadowScene
 
     private static void ShowWater()
     {
-        Material look = Packaged.Load<Material>("Common/Materials/water", "Common/Materials");
+        var look = Packaged.Load<Material>("Common/Materials/water", "Common/Materials");
         var surface = new Mesh("Pond") { Positions = [new(-4, 0, -4), new(-4, 0, 4), new(4, 0, 4), new(4, 0, -4)] };
         surface.SetIndices([0, 1, 2, 3], 0, Topology.Quads);
-        Node node = Stage.Show("Pond", surface, look);
+        var node = Stage.Show("Pond", surface, look);
         (node.Layer, node.Transform.Position) = (Layers.Number("Mirror"), new(Pond.X, WaterLevel, Pond.Y));
         node.Get<MeshRenderer>()!.CastsShadows = false;
         var water = node.Add<CSimpleWater>();
@@ -75,8 +75,8 @@ internal static class MeadowScene
         var random = new Random(3);
         while (grass.m_listObjctInfos.Count < Blades)
         {
-            Vector2 at = new Vector2(random.NextSingle(), random.NextSingle()) * Wide;
-            float height = HeightAt(at - new Vector2(Wide / 2));
+            var at = new Vector2(random.NextSingle(), random.NextSingle()) * Wide;
+            var height = HeightAt(at - new Vector2(Wide / 2));
             if (height < WaterLevel + 0.05f) continue;
             grass.m_listObjctInfos.Add(new(new(at.X, height, at.Y), random.Next(360), 0.6f + random.NextSingle() * 0.8f, new Vector3(0.85f + random.NextSingle() * 0.3f)));
         }
@@ -86,8 +86,8 @@ internal static class MeadowScene
     /// <summary>Flat, with a hollow for the pond.</summary>
     private static float HeightAt(Vector2 at)
     {
-        float angle = MathF.Atan2(at.Y - Pond.Y, at.X - Pond.X);
-        float inside = Shore * (1 + 0.1f * MathF.Sin(angle * 3) + 0.06f * MathF.Sin(angle * 5 + 1)) - Vector2.Distance(at, Pond);
+        var angle = MathF.Atan2(at.Y - Pond.Y, at.X - Pond.X);
+        var inside = Shore * (1 + 0.1f * MathF.Sin(angle * 3) + 0.06f * MathF.Sin(angle * 5 + 1)) - Vector2.Distance(at, Pond);
         return -0.9f * Math.Clamp(inside / 1.6f, 0, 1) + 0.04f * MathF.Sin(at.X * 1.1f) * MathF.Cos(at.Y * 0.9f);
     }
 
@@ -103,18 +103,18 @@ internal static class MeadowScene
         var mesh = new Mesh("Ground");
         var corners = new Vector3[(Cells + 1) * (Cells + 1)];
         var colors = new Color[corners.Length];
-        for (int i = 0; i < corners.Length; i++)
+        for (var i = 0; i < corners.Length; i++)
         {
-            Vector2 at = new Vector2(i % (Cells + 1), i / (Cells + 1)) / Cells * Wide - new Vector2(Wide / 2);
-            float height = HeightAt(at);
+            var at = new Vector2(i % (Cells + 1), i / (Cells + 1)) / Cells * Wide - new Vector2(Wide / 2);
+            var height = HeightAt(at);
             corners[i] = new(at.X, height, at.Y);
             colors[i] = Color.Lerp(new(0.5f, 0.44f, 0.42f), new(0.24f, 0.36f, 0.32f), (height + 0.3f) * 4);
         }
         (mesh.Positions, mesh.Colors, mesh.Normals) = (corners, colors, [.. corners.Select(_ => Vector3.UnitY)]);
         var quads = new List<int>();
-        for (int i = 0; i < Cells * Cells; i++)
+        for (var i = 0; i < Cells * Cells; i++)
         {
-            int first = i / Cells * (Cells + 1) + i % Cells;
+            var first = i / Cells * (Cells + 1) + i % Cells;
             quads.AddRange([first, first + Cells + 1, first + Cells + 2, first + 1]);
         }
         mesh.SetIndices([.. quads], 0, Topology.Quads);

@@ -25,12 +25,12 @@ internal static class Packaged
     {
         if (manifest == null)
         {
-            Bundle list = Read("Assetbundle/Assetbundle");
+            var list = Read("Assetbundle/Assetbundle");
             manifest = list.Load<BundleManifest>("AssetBundleManifest")!;
             list.Close(destroyAssets: false);
         }
-        string name = path.ToLowerInvariant() + Ending;
-        foreach (string needed in manifest.Dependencies(name)) Read(needed);
+        var name = path.ToLowerInvariant() + Ending;
+        foreach (var needed in manifest.Dependencies(name)) Read(needed);
         return Read(name);
     }
 

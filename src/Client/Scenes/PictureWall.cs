@@ -26,7 +26,7 @@ internal sealed class PictureWall : Component
         var picture = new RenderTarget(Screen.Width, Screen.Height, 24, TextureFormat.DefaultHdr);
         var place = new Vector2(pictures.Count % columns, rows - 1 - pictures.Count / columns);
         var size = new Vector2(1f / columns, 1f / rows);
-        UiRect frame = Paper.Fill(canvas.Transform, name, 2, 2, 2, 2);
+        var frame = Paper.Fill(canvas.Transform, name, 2, 2, 2, 2);
         (frame.AnchorMin, frame.AnchorMax) = (place * size, (place + Vector2.One) * size);
         frame.Node.Add<RawImage>().Texture = picture;
         var label = Paper.Fill(frame, "Name", 8, 4, 8, 4).Node.Add<Label>();
@@ -36,7 +36,7 @@ internal sealed class PictureWall : Component
 
     protected override void OnLateUpdate()
     {
-        (Component? switched, RenderTarget picture) = pictures[next++ % pictures.Count];
+        (var switched, var picture) = pictures[next++ % pictures.Count];
         if (switched != null) switched.Enabled = true;
         // it would come with the second image only
         (camera.Enabled, camera.Target, camera.DepthTexture) = (true, picture, true);

@@ -5,12 +5,12 @@ internal static class PortraitSign
 {
     public static Node Put(Vector3 at, float turn, Node subject, Vector3 from, Vector3 to)
     {
-        Node sign = Stage.Show("Sign", Packaged.Load<Mesh>("Common/Props/notice_board", "Common/Props"), Stage.Material("Duskhollow/Set"));
+        var sign = Stage.Show("Sign", Packaged.Load<Mesh>("Common/Props/notice_board", "Common/Props"), Stage.Material("Duskhollow/Set"));
         sign.Transform.LocalPosition = at;
         sign.Transform.LocalEuler = new Vector3(0, turn, 0);
 
         subject.Layer = Layers.Number("WorldObject");
-        Camera camera = new Node("Portrait Camera").Add<Camera>();
+        var camera = new Node("Portrait Camera").Add<Camera>();
         camera.Transform.SetParent(subject.Transform, false);
         camera.Transform.LocalPosition = from;
         camera.Transform.LookAt(subject.Transform.PointToWorld(to));
@@ -24,8 +24,8 @@ internal static class PortraitSign
             Normals = [-Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ], Uv0 = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)],
         };
         paper.SetIndices([0, 1, 2, 3], 0, Topology.Quads);
-        Node picture = Stage.Show("Portrait", paper, Stage.Material("Duskhollow/Set"));
-        MeshRenderer shown = picture.Get<MeshRenderer>()!;
+        var picture = Stage.Show("Portrait", paper, Stage.Material("Duskhollow/Set"));
+        var shown = picture.Get<MeshRenderer>()!;
         (shown.Material!.MainTexture, shown.CastsShadows) = (camera.Target, false);
         picture.Transform.SetParent(sign.Transform, false);
         return sign;

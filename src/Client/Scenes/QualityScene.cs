@@ -9,7 +9,7 @@ internal static class QualityScene
     public static void Open()
     {
         MeadowScene.Open();
-        Node levels = Engine.Assets.BuiltIn.Load<Node>("Scenes/Launcher")!.Transform.Find(nameof(GraphicsQualityManager))!.Node.Clone();
+        var levels = Engine.Assets.BuiltIn.Load<Node>("Scenes/Launcher")!.Transform.Find(nameof(GraphicsQualityManager))!.Node.Clone();
         levels.Add<Round>();
         GraphicsManager.CreateInstance(null);
     }
@@ -21,7 +21,7 @@ internal static class QualityScene
 
         protected override void OnUpdate()
         {
-            int now = (int)(Clock.RealNow / Turn) % 4;
+            var now = (int)(Clock.RealNow / Turn) % 4;
             if (now == shown || !GraphicsManager.IsInit()) return;
             GraphicsQualityManager.Instance.SetTemplateLevel(shown = now);
         }

@@ -30,14 +30,14 @@ internal static class SpellScene
         ResourceManager.Instance.Init(() =>
         {
             CommonEffect.Instance.Init();
-            for (int i = 0; i < Spells.Length; i++) Put(i);
+            for (var i = 0; i < Spells.Length; i++) Put(i);
         });
     }
 
     private static void Put(int place)
     {
-        (string hero, Action<Node> spell) = Spells[place];
-        float x = (place % 6 - 2.5f) * (place < 6 ? 1 : 1.3f);
+        (var hero, var spell) = Spells[place];
+        var x = (place % 6 - 2.5f) * (place < 6 ? 1 : 1.3f);
         ResourceManager.Instance.LoadTemplateInstance($"Roles/{hero}/prf_{hero}", figure =>
         {
             figure!.Name = "prf_" + hero;
@@ -56,7 +56,7 @@ internal static class SpellScene
 
     private static void Hit(Node figure, BeHitInfo.HitType type)
     {
-        BeHitInfo hit = figure.Add<BeHitInfo>();
+        var hit = figure.Add<BeHitInfo>();
         (hit.mBeHitType, hit.mIsTrigger, hit.mBeHitColor, hit.mBeHitStrength) = (type, true, new Color(1, 0.95f, 0.84f), 1);
         (hit.mBeHitThreshodReaplace, hit.mBeHitThreshodAdd) = (0.7f, 0.15f);
         (hit.mBeHitRimColor, hit.mBeHitRimStrength, hit.mBeHitRimThreshod, hit.mBeHitRimPower, hit.mBeHitRimSmooth) = (new Color(1, 0.5f, 0.2f), 1.5f, 0.5f, 6, 0.3f);

@@ -19,10 +19,10 @@ internal static class Stage
         var node = new Node("Main Camera") { Tag = Engine.Rendering.Camera.MainTag };
         node.Transform.LocalPosition = from;
         node.Transform.LookAt(to);
-        Camera camera = node.Add<Camera>();
+        var camera = node.Add<Camera>();
         (camera.FieldOfView, camera.Far) = (fieldOfView, 120);
         node.Add<CPostProcessLayer>().m_Quality = CPostProcessLayer.Quality.Medium;
-        CBloom bloom = node.Add<CBloom>();
+        var bloom = node.Add<CBloom>();
         (bloom.m_Threshold, bloom.m_Intensity, bloom.m_Saturation) = (0.76f, 1.7f, 0.1f);
         return camera;
     }
@@ -30,7 +30,7 @@ internal static class Stage
     public static Node Show(string name, Mesh mesh, Material material)
     {
         var node = new Node(name);
-        MeshRenderer renderer = node.Add<MeshRenderer>();
+        var renderer = node.Add<MeshRenderer>();
         (renderer.Mesh, renderer.Material) = (mesh, material);
         return node;
     }
@@ -39,7 +39,7 @@ internal static class Stage
     public static Node Effect(string name, Vector3 at)
     {
         Packaged.LoadShaders();
-        Node effect = Packaged.Load<Node>("Effect/Duskhollow/" + name).Clone();
+        var effect = Packaged.Load<Node>("Effect/Duskhollow/" + name).Clone();
         effect.Transform.LocalPosition = at;
         return effect;
     }
@@ -48,18 +48,18 @@ internal static class Stage
     public static SkinnedRenderer Figure(string name, Vector3 at, float turn = 180, string? shader = null)
     {
         Packaged.LoadShaders();
-        Node node = Packaged.Load<Node>($"Roles/{name}/high").Clone();
+        var node = Packaged.Load<Node>($"Roles/{name}/high").Clone();
         node.Name = name;
         node.Transform.LocalPosition = at;
         node.Transform.LocalEuler = new Vector3(0, turn, 0);
-        Animator animator = node.Get<Animator>()!;
+        var animator = node.Get<Animator>()!;
         animator.SetParameter(State, (int)FigureClip.Idle);
         // figures side by side do not breathe as one
         animator.Play("idle_1", -1, MathF.Abs(at.X * 0.43f) % 1);
 
-        SkinnedRenderer renderer = node.Get<SkinnedRenderer>(Reach.Below)!;
+        var renderer = node.Get<SkinnedRenderer>(Reach.Below)!;
         if (shader != null) renderer.Material = Material(shader);
-        Node shadow = Show("Shadow", Ground, Material("Duskhollow/Shadow"));
+        var shadow = Show("Shadow", Ground, Material("Duskhollow/Shadow"));
         shadow.Transform.SetParent(node.Transform, false);
         shadow.Get<MeshRenderer>()!.CastsShadows = false;
         return renderer;

@@ -11,7 +11,7 @@ internal static class WeatherScene
     {
         YardScene.Build();
         Stage.Camera(new Vector3(0.2f, 1.9f, -9.6f), new Vector3(0.2f, 1.2f, 2));
-        Node fenn = Stage.Figure("Fenn", new Vector3(-2.2f, 0, -3.4f), 90).Node.Transform.Parent!.Node;
+        var fenn = Stage.Figure("Fenn", new Vector3(-2.2f, 0, -3.4f), 90).Node.Transform.Parent!.Node;
         Stage.Figure("Ibbet", new Vector3(1.7f, 0, -2.6f), 200);
         var errand = fenn.Add<Errand>();
         errand.Audience = Camera.Main!.Transform.Position;
@@ -40,7 +40,7 @@ internal static class WeatherScene
 
         protected override void OnUpdate()
         {
-            int now = (int)(Clock.RealNow / Turn) % Steps.Length;
+            var now = (int)(Clock.RealNow / Turn) % Steps.Length;
             if (now != shown) Show(Steps[shown = now] is { } path ? Packaged.Load<Node>(path) : null);
             if (Vector3.Distance(lastStep, Transform.Position) < Pace || !GraphicsManager.IsInit()) return;
             lastStep = Transform.Position;
@@ -49,7 +49,7 @@ internal static class WeatherScene
 
         private void Show(Node? template)
         {
-            bool isWeather = template == null || template.Get<WeatherControl>() != null;
+            var isWeather = template == null || template.Get<WeatherControl>() != null;
             Switch.Weather = isWeather ? template : null;
             ShowSettingAgain();
             if (time != null) time.Destroy();

@@ -8,7 +8,7 @@ internal sealed class Wisp : Component
 
     protected override void OnUpdate()
     {
-        float time = (float)Clock.Now * 0.9f;
+        var time = (float)Clock.Now * 0.9f;
         Transform.LocalPosition = Middle + Reach * new Vector3(MathF.Cos(time), MathF.Sin(time * 2.3f) * 0.5f, MathF.Sin(time));
     }
 }

@@ -63,10 +63,7 @@ public static class PortableMath
 
     public static double Sin(double radians)
     {
-        if (Math.Abs(radians) < TinyAngle)
-        {
-            return radians;
-        }
+        if (Math.Abs(radians) < TinyAngle) return radians;
         var (quarter, angle) = Reduce(radians);
         var value = (quarter & 1) == 0 ? SinNearZero(angle) : CosNearZero(angle);
         return (quarter & 2) == 0 ? value.Value : -value.Value;
@@ -81,10 +78,7 @@ public static class PortableMath
 
     public static double Tan(double radians)
     {
-        if (Math.Abs(radians) < TinyAngle)
-        {
-            return radians;
-        }
+        if (Math.Abs(radians) < TinyAngle) return radians;
         var (quarter, angle) = Reduce(radians);
         var sin = SinNearZero(angle);
         var cos = CosNearZero(angle);
@@ -106,64 +100,40 @@ public static class PortableMath
     /// <summary>The angle of the point (x, y) from the x axis, in radians from -pi to pi.</summary>
     public static double Atan2(double y, double x)
     {
-        if (double.IsNaN(x) || double.IsNaN(y))
-        {
-            return double.NaN;
-        }
+        if (double.IsNaN(x) || double.IsNaN(y)) return double.NaN;
         if (double.IsInfinity(x) || double.IsInfinity(y))
         {
             x = double.IsInfinity(x) ? Math.CopySign(1.0, x) : Math.CopySign(0.0, x);
             y = double.IsInfinity(y) ? Math.CopySign(1.0, y) : Math.CopySign(0.0, y);
         }
-        if (y == 0.0)
-        {
-            return double.IsNegative(x) ? Math.CopySign(Pi.High, y) : y;
-        }
+        if (y == 0.0) return double.IsNegative(x) ? Math.CopySign(Pi.High, y) : y;
         return ArcTangent(y, x).Value;
     }
 
     /// <summary>The natural logarithm.</summary>
     public static double Log(double value)
     {
-        if (double.IsNaN(value) || value < 0.0)
-        {
-            return double.NaN;
-        }
-        if (value == 0.0)
-        {
-            return double.NegativeInfinity;
-        }
+        if (double.IsNaN(value) || value < 0.0) return double.NaN;
+        if (value == 0.0) return double.NegativeInfinity;
         return double.IsPositiveInfinity(value) ? value : Logarithm(value).Value;
     }
 
     public static double Exp(double value)
     {
-        if (double.IsNaN(value))
-        {
-            return double.NaN;
-        }
+        if (double.IsNaN(value)) return double.NaN;
         return Exponential(value);
     }
 
     public static double Pow(double value, double power)
     {
-        if (power == 0.0 || value == 1.0)
-        {
-            return 1.0;
-        }
+        if (power == 0.0 || value == 1.0) return 1.0;
         if (value == 0.0 || !double.IsFinite(value) || !double.IsFinite(power))
         {
             // Zeros, infinities and NaN have one fixed answer on every platform.
             return Math.Pow(value, power);
         }
-        if (value > 0.0)
-        {
-            return Exponential(Logarithm(value) * power);
-        }
-        if (Math.Floor(power) != power)
-        {
-            return double.NaN;
-        }
+        if (value > 0.0) return Exponential(Logarithm(value) * power);
+        if (Math.Floor(power) != power) return double.NaN;
         var result = Exponential(Logarithm(-value) * power);
         return Math.Abs(power % 2.0) == 1.0 ? -result : result;
     }
@@ -171,18 +141,9 @@ public static class PortableMath
     /// <summary>The nearest count of quarter turns (its two low bits matter) and what is left of the angle.</summary>
     private static (int Quarter, TwoPartDouble Angle) Reduce(double radians)
     {
-        if (Math.Abs(radians) <= 0.7853981633974483)
-        {
-            return (0, radians);
-        }
-        if (Math.Abs(radians) > LargestReduced)
-        {
-            radians = Math.IEEERemainder(radians, 2.0 * Pi.High);
-        }
-        if (double.IsNaN(radians))
-        {
-            return (0, radians);
-        }
+        if (Math.Abs(radians) <= 0.7853981633974483) return (0, radians);
+        if (Math.Abs(radians) > LargestReduced) radians = Math.IEEERemainder(radians, 2.0 * Pi.High);
+        if (double.IsNaN(radians)) return (0, radians);
         var turns = Math.Floor((radians * TwoOverPi) + 0.5);
         var angle = TwoPartDouble.Sum(radians, -turns * QuarterTurn1)
             - (turns * QuarterTurn2) - (turns * QuarterTurn3) - (turns * QuarterTurn4);
@@ -216,14 +177,8 @@ public static class PortableMath
         var rise = Math.Abs(y.High);
         var run = Math.Abs(x.High);
         var angle = FirstOctant(rise <= run ? Ratio(y, x) : Ratio(x, y));
-        if (rise > run)
-        {
-            angle = HalfPi - angle;
-        }
-        if (x.High < 0.0)
-        {
-            angle = Pi - angle;
-        }
+        if (rise > run) angle = HalfPi - angle;
+        if (x.High < 0.0) angle = Pi - angle;
         return y.High < 0.0 ? -angle : angle;
     }
 
@@ -232,10 +187,7 @@ public static class PortableMath
         small = small.High < 0.0 ? -small : small;
         large = large.High < 0.0 ? -large : large;
         var rough = small.High / large.High;
-        if (rough < TinyAngle)
-        {
-            return rough;
-        }
+        if (rough < TinyAngle) return rough;
         var scale = large.High switch
         {
             > 1e150 => 1.0 / (1L << 62) / (1L << 62) / (1L << 62) / (1L << 62) / (1L << 62),
@@ -248,10 +200,7 @@ public static class PortableMath
     /// <summary>The arc tangent of a ratio from 0 to 1.</summary>
     private static TwoPartDouble FirstOctant(TwoPartDouble ratio)
     {
-        if (ratio.High < TinyAngle)
-        {
-            return ratio;
-        }
+        if (ratio.High < TinyAngle) return ratio;
         var step = (int)((ratio.High * 16.0) + 0.5);
         var known = step / 16.0;
         var rest = step == 0 ? ratio : (ratio - known) / (1.0 + (ratio * known));
@@ -283,14 +232,8 @@ public static class PortableMath
 
     private static double Exponential(TwoPartDouble value)
     {
-        if (value.High > 710.0)
-        {
-            return double.PositiveInfinity;
-        }
-        if (value.High < -746.0)
-        {
-            return 0.0;
-        }
+        if (value.High > 710.0) return double.PositiveInfinity;
+        if (value.High < -746.0) return 0.0;
         var doublings = Math.Floor((value.High / Ln2.High) + 0.5);
         var small = (value - (Ln2 * doublings)).Scaled(1.0 / 32);
         var r = small.High;
@@ -298,10 +241,7 @@ public static class PortableMath
         var square = small * small;
         // e^r - 1, doubled five times: (1 + a)^2 - 1 = 2a + a^2.
         var above = small + (square * (0.5 + (small * (TwoPartDouble.Product(r, tail) + Sixth))));
-        for (var i = 0; i < 5; i++)
-        {
-            above = above.Scaled(2.0) + (above * above);
-        }
+        for (var i = 0; i < 5; i++) above = above.Scaled(2.0) + (above * above);
         return Math.ScaleB((1.0 + above).Value, (int)doublings);
     }
 }

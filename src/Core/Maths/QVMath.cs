@@ -22,10 +22,7 @@ public static class QVMath
     public static float LerpAngle(float a, float b, float t)
     {
         var difference = Repeat(b - a, 360f);
-        if (difference > 180f)
-        {
-            difference -= 360f;
-        }
+        if (difference > 180f) difference -= 360f;
         return (Clamp01(t) * difference) + a;
     }
 

@@ -78,10 +78,7 @@ public struct QVQuaternion : IEquatable<QVQuaternion>
 
     public void Inverse()
     {
-        if (SqrMagnitude != 0.0)
-        {
-            this = Inversed;
-        }
+        if (SqrMagnitude != 0.0) this = Inversed;
     }
 
     public void Normalise() => this = Normalised;
@@ -102,17 +99,11 @@ public struct QVQuaternion : IEquatable<QVQuaternion>
         var start = from.Normalized;
         var end = to.Normalized;
         var dot = QVVector3d.Dot(start, end);
-        if (1.0 - dot <= DZero)
-        {
-            return Identity;
-        }
+        if (1.0 - dot <= DZero) return Identity;
         if (dot < NearlyOpposite)
         {
             var axis = QVVector3d.Cross(QVVector3d.UnitX, from);
-            if (axis == QVVector3d.Zero)
-            {
-                axis = QVVector3d.Cross(from, QVVector3d.UnitY);
-            }
+            if (axis == QVVector3d.Zero) axis = QVVector3d.Cross(from, QVVector3d.UnitY);
             return FromAngleAxis(axis.Normalized, Math.PI);
         }
         var s = Math.Sqrt((dot + 1.0) * 2.0);
@@ -124,10 +115,7 @@ public struct QVQuaternion : IEquatable<QVQuaternion>
     public static QVQuaternion FromAxes(QVVector3d xaxis, QVVector3d yaxis, QVVector3d zaxis)
     {
         var trace = xaxis.x + yaxis.y + zaxis.z;
-        if (trace > DZero)
-        {
-            return FromTrace(trace, yaxis.z - zaxis.y, zaxis.x - xaxis.z, xaxis.y - yaxis.x);
-        }
+        if (trace > DZero) return FromTrace(trace, yaxis.z - zaxis.y, zaxis.x - xaxis.z, xaxis.y - yaxis.x);
         ReadOnlySpan<QVVector3d> columns = [xaxis, yaxis, zaxis];
         var i = yaxis.y > xaxis.x ? 1 : 0;
         i = zaxis.z > columns[i][i] ? 2 : i;
@@ -141,10 +129,7 @@ public struct QVQuaternion : IEquatable<QVQuaternion>
     public static QVQuaternion FromRotationMatrix(QVMatrix4X4 src)
     {
         var trace = src.m00 + src.m11 + src.m22;
-        if (trace > DZero)
-        {
-            return FromTrace(trace, src.m21 - src.m12, src.m02 - src.m20, src.m10 - src.m01);
-        }
+        if (trace > DZero) return FromTrace(trace, src.m21 - src.m12, src.m02 - src.m20, src.m10 - src.m01);
         var i = src.m11 > src.m00 ? 1 : 0;
         i = src.m22 > src[i, i] ? 2 : i;
         var j = (i + 1) % 3;
@@ -155,10 +140,7 @@ public struct QVQuaternion : IEquatable<QVQuaternion>
 
     public static QVQuaternion Lerp(QVQuaternion from, QVQuaternion to, double frac, bool isShortest)
     {
-        if (isShortest && from.Dot(to) < DZero)
-        {
-            to = Zero - to;
-        }
+        if (isShortest && from.Dot(to) < DZero) to = Zero - to;
         return (from + ((to - from) * frac)).Normalised;
     }
 
@@ -170,10 +152,7 @@ public struct QVQuaternion : IEquatable<QVQuaternion>
             to = -to;
             cos = -cos;
         }
-        if (Math.Abs(cos) >= NearlyEqual)
-        {
-            return ((from * (1.0 - frac)) + (to * frac)).Normalised;
-        }
+        if (Math.Abs(cos) >= NearlyEqual) return ((from * (1.0 - frac)) + (to * frac)).Normalised;
         var sin = Math.Sqrt(1.0 - (cos * cos));
         var angle = PortableMath.Atan2(sin, cos);
         var scale = 1.0 / sin;

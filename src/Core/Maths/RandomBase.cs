@@ -33,10 +33,7 @@ public abstract class RandomBase
     /// <summary>A value between the two, both included. Equal bounds draw nothing.</summary>
     public int randomValue(int v1, int v2)
     {
-        if (v1 == v2)
-        {
-            return v1;
-        }
+        if (v1 == v2) return v1;
         var low = Math.Min(v1, v2);
         var width = unchecked(Math.Max(v1, v2) - low + 1);
         return unchecked(low + (randomInt() % width));
@@ -44,19 +41,13 @@ public abstract class RandomBase
 
     public float randomValue(float v1, float v2)
     {
-        if (v1 < v2)
-        {
-            return ((v2 - v1) * randomFloat()) + v1;
-        }
+        if (v1 < v2) return ((v2 - v1) * randomFloat()) + v1;
         return v1 > v2 ? ((v1 - v2) * randomFloat()) + v2 : v1;
     }
 
     public double randomValue(double v1, double v2)
     {
-        if (v1 < v2)
-        {
-            return ((v2 - v1) * randomDouble()) + v1;
-        }
+        if (v1 < v2) return ((v2 - v1) * randomDouble()) + v1;
         return v1 > v2 ? ((v1 - v2) * randomDouble()) + v2 : v1;
     }
 }

@@ -46,10 +46,7 @@ internal readonly struct TwoPartDouble(double high, double low)
 
     public static TwoPartDouble Sqrt(TwoPartDouble value)
     {
-        if (value.High <= 0.0)
-        {
-            return 0.0;
-        }
+        if (value.High <= 0.0) return 0.0;
         var root = Math.Sqrt(value.High);
         var rest = value - Product(root, root);
         return QuickSum(root, rest.High / (2.0 * root));

@@ -53,15 +53,9 @@ public class UQuadTree
             return;
         }
         items.Add(quad);
-        if (items.Count <= MAX_COUNT || level >= MAX_LEVEL)
-        {
-            return;
-        }
+        if (items.Count <= MAX_COUNT || level >= MAX_LEVEL) return;
         Split();
-        foreach (var item in items)
-        {
-            InsertIntoChildren(item);
-        }
+        foreach (var item in items) InsertIntoChildren(item);
         items.Clear();
     }
 
@@ -71,20 +65,14 @@ public class UQuadTree
         var trees = new List<UQuadTree>();
         SelectTrees(rect, trees);
         var leaves = new List<Leaf>();
-        foreach (var tree in trees)
-        {
-            leaves.AddRange(tree.items);
-        }
+        foreach (var tree in trees) leaves.AddRange(tree.items);
         return leaves;
     }
 
     public void GetAll(List<Leaf> resultList)
     {
         resultList.AddRange(items);
-        foreach (var node in Children)
-        {
-            node.GetAll(resultList);
-        }
+        foreach (var node in Children) node.GetAll(resultList);
     }
 
     /// <summary>Removes the leaf from this node only.</summary>
@@ -93,15 +81,9 @@ public class UQuadTree
     /// <summary>Stores a leaf anew whose corner has left this node.</summary>
     public void Move(Leaf quad)
     {
-        if (HoldsCorner(quad.Bounds))
-        {
-            return;
-        }
+        if (HoldsCorner(quad.Bounds)) return;
         var root = this;
-        while (root.parent != null)
-        {
-            root = root.parent;
-        }
+        while (root.parent != null) root = root.parent;
         root.RemoveEverywhere(quad.Id);
         if (parent == null)
         {
@@ -124,10 +106,7 @@ public class UQuadTree
 
     public void Split()
     {
-        if (splitStatus)
-        {
-            return;
-        }
+        if (splitStatus) return;
         var (width, height) = (Bounds.width * 0.5f, Bounds.height * 0.5f);
         AddChild(0, new Rect(middleX, Bounds.y, width, height));
         AddChild(1, new Rect(Bounds.x, Bounds.y, width, height));
@@ -140,10 +119,7 @@ public class UQuadTree
     public int[] GetIndex(Rect pRect)
     {
         int[] result = [-1, -1, -1, -1];
-        foreach (var node in Children)
-        {
-            result[node.index] = Overlap(pRect, node.Bounds) ? 1 : -1;
-        }
+        foreach (var node in Children) result[node.index] = Overlap(pRect, node.Bounds) ? 1 : -1;
         return result;
     }
 
@@ -158,10 +134,7 @@ public class UQuadTree
     {
         foreach (var node in Children)
         {
-            if (Overlap(quad.Bounds, node.Bounds))
-            {
-                node.Insert(quad);
-            }
+            if (Overlap(quad.Bounds, node.Bounds)) node.Insert(quad);
         }
     }
 
@@ -174,20 +147,14 @@ public class UQuadTree
         }
         foreach (var node in Children)
         {
-            if (Overlap(rect, node.Bounds))
-            {
-                node.SelectTrees(rect, trees);
-            }
+            if (Overlap(rect, node.Bounds)) node.SelectTrees(rect, trees);
         }
     }
 
     private void RemoveEverywhere(int id)
     {
         items.RemoveAll(item => item.Id == id);
-        foreach (var node in Children)
-        {
-            node.RemoveEverywhere(id);
-        }
+        foreach (var node in Children) node.RemoveEverywhere(id);
     }
 
     private bool HoldsCorner(Rect rect) =>

@@ -36,10 +36,7 @@ public partial class ByteBuffer
 
     public void ReadBytes(ByteBuffer target, int pos, int len)
     {
-        if (pos + len + 1 > target.Capacity())
-        {
-            target.SetCapacity(Math.Max(target.mTop + len + capacity, pos + len));
-        }
+        if (pos + len + 1 > target.Capacity()) target.SetCapacity(Math.Max(target.mTop + len + capacity, pos + len));
         Read(target.mArray, pos, len);
         target.mTop = pos + len;
         target.mPosition = pos;
@@ -59,10 +56,7 @@ public partial class ByteBuffer
     public string? ReadString(string charsetName)
     {
         var length = ReadBlockLength(" readString, data overflow:");
-        if (length <= 0)
-        {
-            return length < 0 ? null : emptyString;
-        }
+        if (length <= 0) return length < 0 ? null : emptyString;
         var bytes = Take(length);
         try
         {
@@ -86,14 +80,8 @@ public partial class ByteBuffer
     public ByteBuffer? BytesRead(ByteBuffer source)
     {
         var length = source.ReadBlockLength(" bytesRead, data overflow:");
-        if (length < 0)
-        {
-            return null;
-        }
-        if (mArray.Length < length)
-        {
-            mArray = new byte[length];
-        }
+        if (length < 0) return null;
+        if (mArray.Length < length) mArray = new byte[length];
         source.Take(length).CopyTo(mArray);
         mTop = length;
         mPosition = 0;

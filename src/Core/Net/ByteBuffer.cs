@@ -30,10 +30,7 @@ public partial class ByteBuffer
 
     public ByteBuffer(int capacity)
     {
-        if (capacity <= 0)
-        {
-            throw Fault(" <init>, invalid capatity:", capacity);
-        }
+        if (capacity <= 0) throw Fault(" <init>, invalid capatity:", capacity);
         mArray = new byte[capacity];
     }
 
@@ -47,14 +44,8 @@ public partial class ByteBuffer
     public ByteBuffer(byte[] data, int index, int length)
     {
         mArray = data ?? throw Fault(" <init>, null data");
-        if (index < 0 || index > data.Length)
-        {
-            throw Fault(" <init>, invalid index:", index);
-        }
-        if (length < 0 || length > data.Length - index)
-        {
-            throw Fault(" <init>, invalid length:", length);
-        }
+        if (index < 0 || index > data.Length) throw Fault(" <init>, invalid index:", index);
+        if (length < 0 || length > data.Length - index) throw Fault(" <init>, invalid length:", length);
         mPosition = index;
         mTop = index + length;
     }
@@ -64,10 +55,7 @@ public partial class ByteBuffer
         get => mTop;
         set
         {
-            if (value < mPosition)
-            {
-                throw Fault(" SetTop, invalid top:", value);
-            }
+            if (value < mPosition) throw Fault(" SetTop, invalid top:", value);
             SetCapacity(value);
             mTop = value;
         }
@@ -78,10 +66,7 @@ public partial class ByteBuffer
         get => mPosition;
         set
         {
-            if (value < 0 || value > mTop)
-            {
-                throw Fault(" setOffset, invalid offset:", value);
-            }
+            if (value < 0 || value > mTop) throw Fault(" setOffset, invalid offset:", value);
             mPosition = value;
         }
     }
@@ -95,15 +80,9 @@ public partial class ByteBuffer
 
     public void SetCapacity(int len)
     {
-        if (mArray.Length >= len)
-        {
-            return;
-        }
+        if (mArray.Length >= len) return;
         var size = (long)mArray.Length;
-        while (size < len)
-        {
-            size = (size * 2) + 1;
-        }
+        while (size < len) size = (size * 2) + 1;
         var array = new byte[Math.Min(size, Array.MaxLength)];
         mArray.AsSpan(0, mTop).CopyTo(array);
         mArray = array;
@@ -126,10 +105,7 @@ public partial class ByteBuffer
     public override int GetHashCode()
     {
         var hash = 17;
-        for (var i = mTop - 1; i >= 0; i--)
-        {
-            hash = unchecked((hash * 65537) + mArray[i]);
-        }
+        for (var i = mTop - 1; i >= 0; i--) hash = unchecked((hash * 65537) + mArray[i]);
         return hash;
     }
 
@@ -149,10 +125,7 @@ public partial class ByteBuffer
 
     private Span<byte> Extend(int count)
     {
-        if (count > mArray.Length - mTop)
-        {
-            SetCapacity(mTop + Math.Max(count, capacity));
-        }
+        if (count > mArray.Length - mTop) SetCapacity(mTop + Math.Max(count, capacity));
         mTop += count;
         return mArray.AsSpan(mTop - count, count);
     }

@@ -28,9 +28,9 @@ public class Connect
     protected ByteBuffer bodyBuffer = new();
 
     // The line that counts, and the line that a socket thread works on. They differ while an old one runs out.
-    private volatile Line? _line;
-    private volatile Line? _receiving;
-    private Task _receiver = Task.CompletedTask;
+    private volatile Line? line;
+    private volatile Line? receiving;
+    private Task receiver = Task.CompletedTask;
 
     public Connect()
     {
@@ -50,11 +50,11 @@ public class Connect
 
     public PortHandler? portHandler { get; set; }
 
-    public Socket? socket => _line?.Socket;
+    public Socket? socket => line?.Socket;
 
-    public bool Active => _line is { IsConnected: true, IsClosed: false, Socket.Connected: true };
+    public bool Active => line is { IsConnected: true, IsClosed: false, Socket.Connected: true };
 
-    public bool IsCertify => _line?.IsCertified ?? false;
+    public bool IsCertify => line?.IsCertified ?? false;
 
     /// <summary>Blocks for up to 3 milliseconds. False when something waits to be read or the line is closed.</summary>
     public bool CanSendMessage
@@ -73,12 +73,12 @@ public class Connect
     }
 
     /// <summary>Closed, lost or refused. A connection that still connects, or was never opened, has not ended.</summary>
-    internal bool HasEnded => IsDispose || _line is { IsClosed: true };
+    internal bool HasEnded => IsDispose || line is { IsClosed: true };
 
     protected bool IsDispose { get; private set; }
 
     /// <summary>Whether a socket thread works for a line that was closed or replaced meanwhile.</summary>
-    protected bool IsReceivingStale => _receiving != _line || _receiving is not { IsClosed: false };
+    protected bool IsReceivingStale => receiving != line || receiving is not { IsClosed: false };
 
     public bool isSameConnect(string localAddress, int localPort) => LocalAddress == localAddress && LocalPort == localPort;
 
@@ -87,31 +87,25 @@ public class Connect
     /// <summary>Starts to connect; <see cref="Active"/> tells when it stands. The delay is not used.</summary>
     public void open(string? address, int port, int delay = 0)
     {
-        if (string.IsNullOrEmpty(address))
-        {
-            return;
-        }
+        if (string.IsNullOrEmpty(address)) return;
         LocalAddress = address;
         LocalPort = port;
         if (Active)
         {
             throw new InvalidOperationException($"{GetType().Name}, open, connect is active");
         }
-        _line?.Close();
+        this.line?.Close();
         var line = new Line();
-        _line = line;
+        this.line = line;
         IsDispose = false;
-        var previous = _receiver;
-        _receiver = Task.Run(() => Run(line, previous, address, port));
+        var previous = receiver;
+        receiver = Task.Run(() => Run(line, previous, address, port));
     }
 
     /// <summary>Sends at once; without an open line nothing happens.</summary>
     public virtual void Send(byte[]? bytes, int index, int length)
     {
-        if (bytes == null || !Active || _line is not { Socket: { } open } line)
-        {
-            return;
-        }
+        if (bytes == null || !Active || this.line is not { Socket: { } open } line) return;
         try
         {
             open.Send(bytes, index, length, SocketFlags.None);
@@ -136,25 +130,19 @@ public class Connect
 
     public virtual void Dispose()
     {
-        if (_line is not { } line)
-        {
-            return;
-        }
+        if (this.line is not { } line) return;
         portHandler = null;
         ConnetSign = 0;
         IsDispose = true;
-        _line = null;
+        this.line = null;
         line.Close();
     }
 
     /// <summary>Takes the first body of a line, on a socket thread. The mark comes last: it publishes what was set up before.</summary>
     protected virtual void Certify(byte[] bytes)
     {
-        if (Log.IsInfo())
-        {
-            Log.Info("连接认证成功", "address", LocalAddress, "port", LocalPort);
-        }
-        _receiving!.IsCertified = true;
+        if (Log.IsInfo()) Log.Info("连接认证成功", "address", LocalAddress, "port", LocalPort);
+        receiving!.IsCertified = true;
     }
 
     /// <summary>Takes every later body, on a socket thread.</summary>
@@ -165,13 +153,10 @@ public class Connect
     private async Task Run(Line line, Task previous, string address, int port)
     {
         await previous.ConfigureAwait(false);
-        _receiving = line;
+        receiving = line;
         try
         {
-            if (await TryConnect(line, address, port).ConfigureAwait(false))
-            {
-                await ReceiveBodies(line).ConfigureAwait(false);
-            }
+            if (await TryConnect(line, address, port).ConfigureAwait(false)) await ReceiveBodies(line).ConfigureAwait(false);
         }
         catch (Exception) when (line.IsClosed)
         {
@@ -195,10 +180,7 @@ public class Connect
     {
         var target = (await Dns.GetHostAddressesAsync(address).ConfigureAwait(false))[0];
         var socket = new Socket(target.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { SendBufferSize = SendBufferSize };
-        if (!line.Attach(socket))
-        {
-            return false;
-        }
+        if (!line.Attach(socket)) return false;
         await socket.ConnectAsync(new IPEndPoint(target, port)).ConfigureAwait(false);
         line.IsConnected = ConnectManager.TestDisconnect <= 1;
         return line.IsConnected;
@@ -217,18 +199,9 @@ public class Connect
             }
             bodyBuffer.Clear();
             bodyBuffer.Top = length;
-            if (!await Fill(line, bodyBuffer.GetArray(), length).ConfigureAwait(false) || line.IsClosed)
-            {
-                return;
-            }
-            if (line.IsCertified)
-            {
-                UnPack();
-            }
-            else
-            {
-                Certify(bodyBuffer.ToArray());
-            }
+            if (!await Fill(line, bodyBuffer.GetArray(), length).ConfigureAwait(false) || line.IsClosed) return;
+            if (line.IsCertified) UnPack();
+            else Certify(bodyBuffer.ToArray());
         }
     }
 
@@ -238,10 +211,7 @@ public class Connect
         for (var received = 0; received < length;)
         {
             var count = await line.Socket!.ReceiveAsync(bytes.AsMemory(received, length - received)).ConfigureAwait(false);
-            if (count == 0)
-            {
-                return false;
-            }
+            if (count == 0) return false;
             received += count;
         }
         return true;
@@ -252,9 +222,9 @@ public class Connect
     {
         public volatile bool IsConnected;
         public volatile bool IsCertified;
-        private volatile bool _isClosed;
+        private volatile bool isClosed;
 
-        public bool IsClosed => _isClosed;
+        public bool IsClosed => isClosed;
 
         public Socket? Socket { get; private set; }
 
@@ -262,7 +232,7 @@ public class Connect
         {
             lock (this)
             {
-                if (_isClosed)
+                if (isClosed)
                 {
                     socket.Dispose();
                     return false;
@@ -276,7 +246,7 @@ public class Connect
         {
             lock (this)
             {
-                _isClosed = true;
+                isClosed = true;
                 Socket?.Dispose();
             }
         }

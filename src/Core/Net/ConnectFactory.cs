@@ -10,10 +10,7 @@ public class ConnectFactory
     {
         for (var i = connectArray.Count - 1; i >= 0; i--)
         {
-            if (i < connectArray.Count)
-            {
-                connectArray[i].Receive();
-            }
+            if (i < connectArray.Count) connectArray[i].Receive();
         }
     }
 
@@ -31,10 +28,7 @@ public class ConnectFactory
     {
         Log.Warning("CreateConnect >>> ", localAddress, "   ", localPort.ToString());
         var connect = openConnect(localAddress, localPort);
-        if (!connectArray.Contains(connect))
-        {
-            connectArray.Add(connect);
-        }
+        if (!connectArray.Contains(connect)) connectArray.Add(connect);
         return connect;
     }
 
@@ -50,10 +44,7 @@ public class ConnectFactory
     {
         foreach (var connect in Newest())
         {
-            if (connect.HasEnded)
-            {
-                connectArray.Remove(connect);
-            }
+            if (connect.HasEnded) connectArray.Remove(connect);
             else if (connect.isSameConnect(localAddress, localPort))
             {
                 connect.CloseConnect();
@@ -66,10 +57,7 @@ public class ConnectFactory
 
     public void closeAllConnects()
     {
-        foreach (var connect in Newest())
-        {
-            connect.CloseConnect();
-        }
+        foreach (var connect in Newest()) connect.CloseConnect();
         connectArray.Clear();
     }
 
@@ -82,15 +70,9 @@ public class ConnectFactory
             {
                 Log.Warning("CheckInstance >>> LocalAddress: ", connect.LocalAddress);
                 connectArray.Remove(connect);
-                if (disposesEnded)
-                {
-                    connect.Dispose();
-                }
+                if (disposesEnded) connect.Dispose();
             }
-            else if (connect.Active && isMeant(connect))
-            {
-                return connect;
-            }
+            else if (connect.Active && isMeant(connect)) return connect;
         }
         return null;
     }

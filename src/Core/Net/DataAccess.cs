@@ -18,25 +18,16 @@ public class DataAccess : PortHandler
     /// <summary>Does nothing when no connection with that sign is active.</summary>
     public static void AccessByLua(int cmd, int generalNumber, byte[]? pb, int sign)
     {
-        if (ConnectManager.TestDisconnect <= 1)
-        {
-            ErlConnectFactory.GetInstance().GetConnect(sign)?.Send(pb, cmd, generalNumber);
-        }
+        if (ConnectManager.TestDisconnect <= 1) ErlConnectFactory.GetInstance().GetConnect(sign)?.Send(pb, cmd, generalNumber);
     }
 
     public void PBAccess(Connect connect, int cmd, int mumber, byte[]? PbMessage) => connect.Send(PbMessage, cmd, mumber);
 
     public override void PBReceive(Connect connect, int cmd, int number, byte[]? message)
     {
-        if (ConnectManager.TestDisconnect is 1 or 3)
-        {
-            return;
-        }
+        if (ConnectManager.TestDisconnect is 1 or 3) return;
         var manager = ConnectManager.manager();
-        if (manager.RegisterNumber && manager.sign == connect.ConnetSign)
-        {
-            manager.FightCallBack?.Invoke(number, message);
-        }
+        if (manager.RegisterNumber && manager.sign == connect.ConnetSign) manager.FightCallBack?.Invoke(number, message);
         ReceiveSendHandler?.Invoke(cmd, number, message, connect.ConnetSign);
     }
 }

@@ -22,7 +22,7 @@ public class ErlConnect : Connect
     private readonly Queue<(WaitBcStruct Head, byte[]? Payload)> mWaitBcQueue = new(defaultWaitBcQueueSize);
 
     // Until the certify message has brought the seeds, only frames without scrambling go out.
-    private FrameCodec _codec = new(0, 0);
+    private FrameCodec codec = new(0, 0);
 
     public ErlConnect()
     {
@@ -37,10 +37,7 @@ public class ErlConnect : Connect
     {
         get
         {
-            if (SERIAL_NUMBER < LastSerialNumber)
-            {
-                SERIAL_NUMBER = FirstSerialNumber;
-            }
+            if (SERIAL_NUMBER < LastSerialNumber) SERIAL_NUMBER = FirstSerialNumber;
             return SERIAL_NUMBER--;
         }
     }
@@ -64,16 +61,13 @@ public class ErlConnect : Connect
 
     public void Send(byte[]? bytes, int cmd, int number, bool isCode, bool isCrc, bool isCompress)
     {
-        if (!Active)
-        {
-            return;
-        }
+        if (!Active) return;
         if (isCode && !IsCertify)
         {
             Log.Warning("[ErlConnect]Send before the connection is certified, cmd = ", cmd.ToString());
             return;
         }
-        var frame = _codec.Pack(bytes, cmd, number, isCode, isCrc, isCompress);
+        var frame = codec.Pack(bytes, cmd, number, isCode, isCrc, isCompress);
         base.Send(frame.GetArray(), 0, frame.Top);
     }
 
@@ -99,14 +93,14 @@ public class ErlConnect : Connect
 
     protected override void Certify(byte[] bytes)
     {
-        _codec = new FrameCodec(BytesUtils.ReadInt(bytes, 0), BytesUtils.ReadInt(bytes, 4));
+        codec = new FrameCodec(BytesUtils.ReadInt(bytes, 0), BytesUtils.ReadInt(bytes, 4));
         base.Certify(bytes);
         Enqueue(default, null);
     }
 
     protected override void UnPack()
     {
-        var payload = _codec.Unpack(bodyBuffer, out var cmd, out var number);
+        var payload = codec.Unpack(bodyBuffer, out var cmd, out var number);
         Enqueue(new WaitBcStruct(cmd, number), payload);
     }
 
@@ -114,10 +108,7 @@ public class ErlConnect : Connect
     {
         lock (mWaitBcQueueLock)
         {
-            if (!IsReceivingStale)
-            {
-                mWaitBcQueue.Enqueue((head, payload));
-            }
+            if (!IsReceivingStale) mWaitBcQueue.Enqueue((head, payload));
         }
     }
 

@@ -47,10 +47,7 @@ public sealed class FrameCodec
         mSendBuffer.WriteShort(cmd);
         mSendBuffer.WriteShort(number);
         mSendBuffer.WriteByte(flags);
-        if (isCrc)
-        {
-            mSendBuffer.WriteInt(Adler32.Of(payload));
-        }
+        if (isCrc) mSendBuffer.WriteInt(Adler32.Of(payload));
         mSendBuffer.WriteBytes(payload);
         if (isCode)
         {
@@ -71,10 +68,7 @@ public sealed class FrameCodec
             PkCodeUtils.NextPk(mReceivePkCode, mNextRPkCode);
             PkCodeUtils.Code(body.GetArray(), body.Position, body.Length(), mNextRPkCode);
         }
-        if ((flags & ChecksumFlag) != 0)
-        {
-            body.ReadInt();
-        }
+        if ((flags & ChecksumFlag) != 0) body.ReadInt();
         return (flags & CompressedFlag) != 0 ? Inflate(body) : body.ToArray();
     }
 

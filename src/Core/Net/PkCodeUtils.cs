@@ -25,38 +25,23 @@ public static class PkCodeUtils
     /// <summary>Steps the state once and writes its key block.</summary>
     public static void NextPk(int[]? pk, byte[]? bytes)
     {
-        if (pk == null || bytes == null)
-        {
-            return;
-        }
-        for (var i = 0; i < pk.Length; i++)
-        {
-            pk[i] = GetRandom(pk[i]);
-        }
+        if (pk == null || bytes == null) return;
+        for (var i = 0; i < pk.Length; i++) pk[i] = GetRandom(pk[i]);
         ToPk(pk, bytes);
     }
 
     public static void ToPk(int[] pks, byte[] bytes)
     {
         ArgumentNullException.ThrowIfNull(pks);
-        for (var i = 0; i < Words; i++)
-        {
-            BinaryPrimitives.WriteInt32BigEndian(bytes.AsSpan(i * 4), pks[i]);
-        }
+        for (var i = 0; i < Words; i++) BinaryPrimitives.WriteInt32BigEndian(bytes.AsSpan(i * 4), pks[i]);
     }
 
     public static void Code(byte[] bytes, int index, int length, byte[] keys)
     {
         ArgumentNullException.ThrowIfNull(bytes);
         ArgumentNullException.ThrowIfNull(keys);
-        if (bytes.Length == 0 || keys.Length == 0)
-        {
-            return;
-        }
-        for (var i = 0; i < length; i++)
-        {
-            bytes[index + i] ^= keys[i % keys.Length];
-        }
+        if (bytes.Length == 0 || keys.Length == 0) return;
+        for (var i = 0; i < length; i++) bytes[index + i] ^= keys[i % keys.Length];
     }
 
     private static int GetRandom(int seed)

@@ -17,10 +17,7 @@ public class AsyncCombiner
 
     public void RefreshAsyncHandles()
     {
-        if (_asyncHandles.Contains(false))
-        {
-            return;
-        }
+        if (_asyncHandles.Contains(false)) return;
         while (_completionCallBacks.Count > 0)
         {
             var call = _completionCallBacks[0];

@@ -42,58 +42,37 @@ public static class Log
 
     public static void Debug(params string?[] parts)
     {
-        if (IsOn(LEVEL_MASK_DEBUG) && _logger is { } logger)
-        {
-            logger.Debug(Compose(DebugPrefix, parts));
-        }
+        if (IsOn(LEVEL_MASK_DEBUG) && _logger is { } logger) logger.Debug(Compose(DebugPrefix, parts));
     }
 
     public static void Info(params object?[] parts)
     {
-        if (IsOn(LEVEL_MASK_INFO) && _logger is { } logger)
-        {
-            logger.Info(Compose(InfoPrefix, parts));
-        }
+        if (IsOn(LEVEL_MASK_INFO) && _logger is { } logger) logger.Info(Compose(InfoPrefix, parts));
     }
 
     public static void Warning(params string?[] parts)
     {
-        if (IsOn(LEVEL_MASK_WARNING) && _logger is { } logger)
-        {
-            logger.Warning(Compose(WarningPrefix, parts));
-        }
+        if (IsOn(LEVEL_MASK_WARNING) && _logger is { } logger) logger.Warning(Compose(WarningPrefix, parts));
     }
 
     public static void Warning(Exception exception, params string?[] parts)
     {
-        if (IsOn(LEVEL_MASK_WARNING) && _logger is { } logger)
-        {
-            logger.Warning(Compose(WarningPrefix, exception, parts));
-        }
+        if (IsOn(LEVEL_MASK_WARNING) && _logger is { } logger) logger.Warning(Compose(WarningPrefix, exception, parts));
     }
 
     public static void Error(params string?[] parts)
     {
-        if (IsOn(LEVEL_MASK_ERROR) && _logger is { } logger)
-        {
-            logger.Error(Compose(ErrorPrefix, parts));
-        }
+        if (IsOn(LEVEL_MASK_ERROR) && _logger is { } logger) logger.Error(Compose(ErrorPrefix, parts));
     }
 
     public static void Error(Exception exception, params string?[] parts)
     {
-        if (IsOn(LEVEL_MASK_ERROR) && _logger is { } logger)
-        {
-            logger.Error(Compose(ErrorPrefix, exception, parts));
-        }
+        if (IsOn(LEVEL_MASK_ERROR) && _logger is { } logger) logger.Error(Compose(ErrorPrefix, exception, parts));
     }
 
     public static void Assert(bool condition, object? info)
     {
-        if (!condition)
-        {
-            throw new ApplicationException(info?.ToString() ?? "");
-        }
+        if (!condition) throw new ApplicationException(info?.ToString() ?? "");
     }
 
     private static bool IsOn(uint mask) => ((uint)Level & mask) != 0;
@@ -120,10 +99,7 @@ public static class Log
     private static StringBuilder Join(string prefix, object?[] parts)
     {
         var text = new StringBuilder(prefix);
-        foreach (var part in parts)
-        {
-            text.Append(part);
-        }
+        foreach (var part in parts) text.Append(part);
         return text.Append('\n');
     }
 }

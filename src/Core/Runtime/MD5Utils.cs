@@ -13,10 +13,7 @@ public static class MD5Utils
     /// <summary>Hidden files have none.</summary>
     public static string? GetMD5(FileInfo file)
     {
-        if (file.Name.StartsWith('.'))
-        {
-            return null;
-        }
+        if (file.Name.StartsWith('.')) return null;
         using var stream = file.OpenRead();
         return Convert.ToHexStringLower(MD5.HashData(stream));
     }

@@ -6,29 +6,29 @@ namespace TamselCore;
 /// </summary>
 public class QVEvent : IEvent
 {
-    private static QVEventLuaHelper? _hostDispatchEventHandler;
-    private static int _hostThread;
+    private static QVEventLuaHelper? hostDispatchEventHandler;
+    private static int hostThread;
 
     private readonly Dictionary<EventKey, QVList<EventCallBack>> _eventDic = [];
     private readonly List<Enum?> asynEventWaitList = [];
     private readonly Dictionary<EventKey, object[]> asyncEventParam = [];
-    private readonly HashSet<EventKey> _dispatchedKeys = [];
+    private readonly HashSet<EventKey> dispatchedKeys = [];
 
     public delegate void QVEventLuaHelper(Enum key, object[] args);
 
     /// <summary>Called only on the thread that set it: a battle on another thread must not reach the scripts.</summary>
     public static QVEventLuaHelper? HostDispatchEventHandler
     {
-        get => _hostDispatchEventHandler;
+        get => hostDispatchEventHandler;
         set
         {
-            _hostThread = Environment.CurrentManagedThreadId;
-            _hostDispatchEventHandler = value;
+            hostThread = Environment.CurrentManagedThreadId;
+            hostDispatchEventHandler = value;
         }
     }
 
     private static bool IsHostListening =>
-        _hostDispatchEventHandler != null && _hostThread == Environment.CurrentManagedThreadId;
+        hostDispatchEventHandler != null && hostThread == Environment.CurrentManagedThreadId;
 
     /// <summary>Adds a listener as the newest; one that is already there moves.</summary>
     public void AddEvent(Enum key, EventCallBack listener)
@@ -46,10 +46,7 @@ public class QVEvent : IEvent
 
     public void RemoveEvent(Enum key, EventCallBack listener)
     {
-        if (_eventDic.TryGetValue(EventKey.Of(key), out var listeners))
-        {
-            listeners.Remove(listener);
-        }
+        if (_eventDic.TryGetValue(EventKey.Of(key), out var listeners)) listeners.Remove(listener);
         OnRemoveEvent(key, listener);
     }
 
@@ -60,54 +57,36 @@ public class QVEvent : IEvent
     public void DispatchEvent(Enum key, params object[] args)
     {
         CallListeners(EventKey.Of(key), args);
-        if (IsHostListening)
-        {
-            _hostDispatchEventHandler?.Invoke(key, args);
-        }
+        if (IsHostListening) hostDispatchEventHandler?.Invoke(key, args);
     }
 
     /// <summary>The forms with a typed key build no key object, and the ones with typed values no array that nobody reads.</summary>
     public void DispatchEvent<TKey>(TKey key, params object[] args) where TKey : struct, Enum
     {
         CallListeners(EventKey.Of(key), args);
-        if (IsHostListening)
-        {
-            _hostDispatchEventHandler?.Invoke(key, args);
-        }
+        if (IsHostListening) hostDispatchEventHandler?.Invoke(key, args);
     }
 
     public void DispatchEvent<TKey>(TKey key) where TKey : struct, Enum => DispatchEvent(key, []);
 
     public void DispatchEvent<TKey, T>(TKey key, T arg) where TKey : struct, Enum
     {
-        if (IsHeard(key))
-        {
-            DispatchEvent(key, [arg!]);
-        }
+        if (IsHeard(key)) DispatchEvent(key, [arg!]);
     }
 
     public void DispatchEvent<TKey, T, T1>(TKey key, T arg, T1 arg1) where TKey : struct, Enum
     {
-        if (IsHeard(key))
-        {
-            DispatchEvent(key, [arg!, arg1!]);
-        }
+        if (IsHeard(key)) DispatchEvent(key, [arg!, arg1!]);
     }
 
     public void DispatchEvent<TKey, T, T1, T2>(TKey key, T arg, T1 arg1, T2 arg2) where TKey : struct, Enum
     {
-        if (IsHeard(key))
-        {
-            DispatchEvent(key, [arg!, arg1!, arg2!]);
-        }
+        if (IsHeard(key)) DispatchEvent(key, [arg!, arg1!, arg2!]);
     }
 
     public void DispatchEvent<TKey, T, T1, T2, T3>(TKey key, T arg, T1 arg1, T2 arg2, T3 arg3) where TKey : struct, Enum
     {
-        if (IsHeard(key))
-        {
-            DispatchEvent(key, [arg!, arg1!, arg2!, arg3!]);
-        }
+        if (IsHeard(key)) DispatchEvent(key, [arg!, arg1!, arg2!, arg3!]);
     }
 
     /// <summary>Posts an event for the next <see cref="Update"/>; of several posts of one key the last arguments count.</summary>
@@ -116,10 +95,7 @@ public class QVEvent : IEvent
         var eventKey = EventKey.Of(key);
         lock (asyncEventParam)
         {
-            if (!asyncEventParam.ContainsKey(eventKey))
-            {
-                asynEventWaitList.Add(key);
-            }
+            if (!asyncEventParam.ContainsKey(eventKey)) asynEventWaitList.Add(key);
             asyncEventParam[eventKey] = args;
         }
     }
@@ -127,18 +103,12 @@ public class QVEvent : IEvent
     /// <summary>Dispatches the posted events. A post for a key that this update has dispatched waits for the next one.</summary>
     public virtual void Update()
     {
-        if (asynEventWaitList.Count == 0)
-        {
-            return;
-        }
+        if (asynEventWaitList.Count == 0) return;
         try
         {
             for (var i = 0; i < asynEventWaitList.Count; i++)
             {
-                if (TryTakePost(i, out var key, out var args))
-                {
-                    DispatchEvent(key, args);
-                }
+                if (TryTakePost(i, out var key, out var args)) DispatchEvent(key, args);
             }
         }
         finally
@@ -146,7 +116,7 @@ public class QVEvent : IEvent
             lock (asyncEventParam)
             {
                 asynEventWaitList.RemoveAll(key => key is null);
-                _dispatchedKeys.Clear();
+                dispatchedKeys.Clear();
             }
         }
     }
@@ -190,16 +160,10 @@ public class QVEvent : IEvent
 
     private void CallListeners(EventKey key, object[] args)
     {
-        if (!_eventDic.TryGetValue(key, out var listeners))
-        {
-            return;
-        }
+        if (!_eventDic.TryGetValue(key, out var listeners)) return;
         for (var i = listeners.Size - 1; i >= 0; i--)
         {
-            if (i < listeners.Size)
-            {
-                listeners[i](args);
-            }
+            if (i < listeners.Size) listeners[i](args);
         }
     }
 
@@ -209,10 +173,7 @@ public class QVEvent : IEvent
         {
             key = asynEventWaitList[position]!;
             args = [];
-            if (key is null || !_dispatchedKeys.Add(EventKey.Of(key)))
-            {
-                return false;
-            }
+            if (key is null || !dispatchedKeys.Add(EventKey.Of(key))) return false;
             asynEventWaitList[position] = null;
             return asyncEventParam.Remove(EventKey.Of(key), out args!);
         }

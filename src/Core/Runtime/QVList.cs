@@ -52,10 +52,7 @@ public class QVList<T> : IEnumerable<T>
     {
         for (var i = 0; i < _size; i++)
         {
-            if (_buffer![i] is { } own && own.Equals(item))
-            {
-                return i;
-            }
+            if (_buffer![i] is { } own && own.Equals(item)) return i;
         }
         return -1;
     }
@@ -64,10 +61,7 @@ public class QVList<T> : IEnumerable<T>
     {
         for (var i = 0; i < _size; i++)
         {
-            if (_buffer![i] is { } own && predicate(own))
-            {
-                return i;
-            }
+            if (_buffer![i] is { } own && predicate(own)) return i;
         }
         return -1;
     }
@@ -81,10 +75,7 @@ public class QVList<T> : IEnumerable<T>
 
     public void RemoveAt(int index)
     {
-        if (_buffer == null || index < 0 || index >= _size)
-        {
-            return;
-        }
+        if (_buffer == null || index < 0 || index >= _size) return;
         _size--;
         Array.Copy(_buffer, index + 1, _buffer, index, _size - index);
         _buffer[_size] = default!;
@@ -92,10 +83,7 @@ public class QVList<T> : IEnumerable<T>
 
     public T? Pop()
     {
-        if (_buffer == null || _size == 0)
-        {
-            return default;
-        }
+        if (_buffer == null || _size == 0) return default;
         var item = _buffer[--_size];
         _buffer[_size] = default!;
         return item;
@@ -114,14 +102,8 @@ public class QVList<T> : IEnumerable<T>
     /// <summary>The storage itself, cut to size; null for an empty list.</summary>
     public T[]? ToArray()
     {
-        if (_size == 0)
-        {
-            _buffer = null;
-        }
-        else if (_size < _buffer!.Length)
-        {
-            Array.Resize(ref _buffer, _size);
-        }
+        if (_size == 0) _buffer = null;
+        else if (_size < _buffer!.Length) Array.Resize(ref _buffer, _size);
         return _buffer;
     }
 
@@ -140,10 +122,7 @@ public class QVList<T> : IEnumerable<T>
                     (_buffer[i], _buffer[i + 1]) = (_buffer[i + 1], _buffer[i]);
                     hasSwapped = true;
                 }
-                else if (!hasSwapped)
-                {
-                    start = Math.Max(i - 1, 0);
-                }
+                else if (!hasSwapped) start = Math.Max(i - 1, 0);
             }
         }
     }
@@ -156,21 +135,18 @@ public class QVList<T> : IEnumerable<T>
 
     private void Grow()
     {
-        if (_buffer == null || _size == _buffer.Length)
-        {
-            Array.Resize(ref _buffer, Math.Max(2 * Capacity, FirstCapacity));
-        }
+        if (_buffer == null || _size == _buffer.Length) Array.Resize(ref _buffer, Math.Max(2 * Capacity, FirstCapacity));
     }
 
     public struct Enumerator(QVList<T> list) : IEnumerator<T>
     {
-        private int _position = -1;
+        private int position = -1;
 
-        public readonly T Current => list[_position];
+        public readonly T Current => list[position];
 
         readonly object? IEnumerator.Current => Current;
 
-        public bool MoveNext() => ++_position < list.Size;
+        public bool MoveNext() => ++position < list.Size;
 
         public readonly void Reset() => throw new NotSupportedException();
 

@@ -6,9 +6,9 @@ namespace TamselCore;
 public static class QVRuntime
 {
     private static readonly Lock mLoader = new();
-    private static Assembly[] _assemblyList = [];
+    private static Assembly[] assemblyList = [];
 
-    public static IReadOnlyList<Assembly> AssemblyList => _assemblyList;
+    public static IReadOnlyList<Assembly> AssemblyList => assemblyList;
 
     public static void Add(Assembly module) => SetAssemblyList([module]);
 
@@ -17,7 +17,7 @@ public static class QVRuntime
     {
         lock (mLoader)
         {
-            _assemblyList = [.. _assemblyList, .. modules];
+            assemblyList = [.. assemblyList, .. modules];
         }
     }
 
@@ -25,29 +25,20 @@ public static class QVRuntime
     {
         lock (mLoader)
         {
-            var position = Array.IndexOf(_assemblyList, module);
-            if (position >= 0)
-            {
-                _assemblyList = [.. _assemblyList[..position], .. _assemblyList[(position + 1)..]];
-            }
+            var position = Array.IndexOf(assemblyList, module);
+            if (position >= 0) assemblyList = [.. assemblyList[..position], .. assemblyList[(position + 1)..]];
         }
     }
 
     public static Type? GetType(string name, bool ignoreCase = false)
     {
-        var modules = _assemblyList;
+        var modules = assemblyList;
         foreach (var module in modules)
         {
-            if (Find(module, name, ignoreCase) is { } type)
-            {
-                return type;
-            }
+            if (Find(module, name, ignoreCase) is { } type) return type;
         }
         var own = Find(typeof(QVRuntime).Assembly, name, ignoreCase);
-        if (own == null && modules.Length > 0)
-        {
-            Log.Error(name, " is null");
-        }
+        if (own == null && modules.Length > 0) Log.Error(name, " is null");
         return own;
     }
 

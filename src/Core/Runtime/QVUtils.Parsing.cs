@@ -63,15 +63,9 @@ public static partial class QVUtils
     {
         var isMinus = v.Contains('-');
         var isPlus = v.Contains('+');
-        if (isMinus || isPlus)
-        {
-            v = v.Replace(isMinus ? "-" : "+", "");
-        }
+        if (isMinus || isPlus) v = v.Replace(isMinus ? "-" : "+", "");
         var amount = ToFloat(v);
-        if (v.Contains('%'))
-        {
-            amount = MathF.Round(PropFormat(v) * percentage * (v.Contains("%%") ? nowV : baseV));
-        }
+        if (v.Contains('%')) amount = MathF.Round(PropFormat(v) * percentage * (v.Contains("%%") ? nowV : baseV));
         var result = isMinus ? nowV - amount : amount;
         return isPlus ? result + nowV : result;
     }
@@ -88,10 +82,7 @@ public static partial class QVUtils
     public static string ToHexString(byte[] bytes)
     {
         var text = new StringBuilder(bytes.Length * 3);
-        foreach (var value in bytes)
-        {
-            text.Append(value.ToString("X2")).Append(' ');
-        }
+        foreach (var value in bytes) text.Append(value.ToString("X2")).Append(' ');
         return text.ToString();
     }
 
@@ -105,15 +96,9 @@ public static partial class QVUtils
     {
         isNegative = false;
         var start = 0;
-        while (start < (str?.Length ?? 0) && !char.IsDigit(str![start]))
-        {
-            start++;
-        }
+        while (start < (str?.Length ?? 0) && !char.IsDigit(str![start])) start++;
         var value = 0L;
-        for (var i = start; i < (str?.Length ?? 0) && char.IsDigit(str![i]); i++)
-        {
-            value = unchecked((value * 10) + str[i] - '0');
-        }
+        for (var i = start; i < (str?.Length ?? 0) && char.IsDigit(str![i]); i++) value = unchecked((value * 10) + str[i] - '0');
         isNegative = start > 0 && start < str!.Length && str[start - 1] == '-';
         return value;
     }

@@ -32,10 +32,7 @@ public static class StringUtils
     public static int HashCode(string str, int startIndex, int length)
     {
         var hash = 0;
-        for (var i = startIndex; i < startIndex + length; i++)
-        {
-            hash = unchecked((hash * 31) + str[i]);
-        }
+        for (var i = startIndex; i < startIndex + length; i++) hash = unchecked((hash * 31) + str[i]);
         return hash;
     }
 
@@ -46,10 +43,7 @@ public static class StringUtils
     public static int IHashCode(string str, int startIndex, int length)
     {
         var hash = 0;
-        for (var i = startIndex; i < startIndex + length; i++)
-        {
-            hash = unchecked((hash * 31) + Fold(str[i]));
-        }
+        for (var i = startIndex; i < startIndex + length; i++) hash = unchecked((hash * 31) + Fold(str[i]));
         return hash;
     }
 
@@ -58,10 +52,7 @@ public static class StringUtils
     {
         results = bytes;
         var mark = encoding.GetPreamble();
-        if (!bytes.AsSpan().StartsWith(mark))
-        {
-            return false;
-        }
+        if (!bytes.AsSpan().StartsWith(mark)) return false;
         results = bytes[mark.Length..];
         return true;
     }
@@ -72,16 +63,10 @@ public static class StringUtils
     [return: NotNullIfNotNull(nameof(bytes))]
     public static byte[]? TrimBom(byte[]? bytes, IEnumerable<Encoding> encodings)
     {
-        if (bytes == null || bytes.Length < 2)
-        {
-            return bytes;
-        }
+        if (bytes == null || bytes.Length < 2) return bytes;
         foreach (var encoding in encodings)
         {
-            if (TrimBom(bytes, encoding, out var results))
-            {
-                return results;
-            }
+            if (TrimBom(bytes, encoding, out var results)) return results;
         }
         return bytes;
     }
@@ -89,10 +74,7 @@ public static class StringUtils
     [return: NotNullIfNotNull(nameof(str))]
     public static string? TrimBom(string? str, Encoding encoding)
     {
-        if (string.IsNullOrEmpty(str))
-        {
-            return str;
-        }
+        if (string.IsNullOrEmpty(str)) return str;
         return TrimBom(encoding.GetBytes(str), encoding, out var results) ? encoding.GetString(results) : str;
     }
 
@@ -102,15 +84,9 @@ public static class StringUtils
     public static string Unique<T>(string? str, IEnumerable<T> strs, Func<T, string>? strGetter)
     {
         var taken = new HashSet<string?>(strs.Select(item => strGetter != null ? strGetter(item) : item?.ToString()));
-        if (!string.IsNullOrEmpty(str) && !taken.Contains(str))
-        {
-            return str;
-        }
+        if (!string.IsNullOrEmpty(str) && !taken.Contains(str)) return str;
         var number = 1;
-        while (taken.Contains($"{str} {number}"))
-        {
-            number++;
-        }
+        while (taken.Contains($"{str} {number}")) number++;
         return $"{str} {number}";
     }
 
@@ -126,14 +102,8 @@ public static class StringUtils
     /// <summary>A wildcard match in which the text may hold "*" too.</summary>
     public static bool WildcardMatchTwoWay(string? str, string? pattern)
     {
-        if (IsTrivial(str, pattern, out var isMatch))
-        {
-            return isMatch;
-        }
-        if (!str!.Contains('*'))
-        {
-            return WildcardMatch(str, pattern);
-        }
+        if (IsTrivial(str, pattern, out var isMatch)) return isMatch;
+        if (!str!.Contains('*')) return WildcardMatch(str, pattern);
         return pattern!.Contains('*') ? Regex.IsMatch(str, TwoWayPattern(str, pattern)) : WildcardMatch(pattern, str);
     }
 
@@ -157,16 +127,10 @@ public static class StringUtils
 
     private static bool HasAt(string str, string val, int start)
     {
-        if (str.Length < val.Length)
-        {
-            return false;
-        }
+        if (str.Length < val.Length) return false;
         for (var i = 0; i < val.Length; i++)
         {
-            if (Fold(str[start + i]) != Fold(val[i]))
-            {
-                return false;
-            }
+            if (Fold(str[start + i]) != Fold(val[i])) return false;
         }
         return true;
     }
@@ -188,23 +152,14 @@ public static class StringUtils
         {
             var shared = Math.Min(str.IndexOf('*'), first.Length);
             regex.Append('^').Append(Regex.Escape(first[..shared]));
-            if (first.Length > shared)
-            {
-                regex.Append(@"(\*|").Append(Regex.Escape(first[shared..])).Append(')');
-            }
+            if (first.Length > shared) regex.Append(@"(\*|").Append(Regex.Escape(first[shared..])).Append(')');
         }
         regex.Append(".*?");
         foreach (var piece in pieces[1..^1])
         {
-            if (piece != "")
-            {
-                regex.Append(@"(\*|").Append(Regex.Escape(piece)).Append(").*?");
-            }
+            if (piece != "") regex.Append(@"(\*|").Append(Regex.Escape(piece)).Append(").*?");
         }
-        if (last == "")
-        {
-            return regex.ToString();
-        }
+        if (last == "") return regex.ToString();
         var textTail = str.Length - str.LastIndexOf('*');
         var patternTail = pattern.Length - pattern.LastIndexOf('*');
         regex.Append(@"(\*|");

@@ -22,17 +22,11 @@ public static class TextUtils
     public static string? ToString(object?[]? objs, int index, int length, StringBuilder sb)
     {
         sb.Clear();
-        if (objs == null)
-        {
-            return null;
-        }
+        if (objs == null) return null;
         for (var i = index; i < length; i++)
         {
             sb.Append(objs[i]);
-            if (i < length - 1)
-            {
-                sb.Append(',');
-            }
+            if (i < length - 1) sb.Append(',');
         }
         return sb.ToString();
     }

@@ -43,10 +43,7 @@ public static class TimeKit
     {
         var now = GetNowDateTime();
         var today = now.DayOfWeek == DayOfWeek.Sunday ? DaysPerWeek : (int)now.DayOfWeek;
-        if (weekDay < today || (weekDay == today && now.Hour >= hour))
-        {
-            weekDay += DaysPerWeek;
-        }
+        if (weekDay < today || (weekDay == today && now.Hour >= hour)) weekDay += DaysPerWeek;
         return ((weekDay - today) * SecondsPerDay) + ((hour - now.Hour) * SecondsPerHour)
             + ((minute - now.Minute) * 60) + (second - now.Second);
     }

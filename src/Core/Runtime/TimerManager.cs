@@ -48,14 +48,8 @@ public static class TimerManager
         {
             for (var i = _timerList.Size - 1; i >= 0; i--)
             {
-                if (i >= _timerList.Size)
-                {
-                    continue;
-                }
-                if (_timerList[i] is not { } timer)
-                {
-                    _timerList.RemoveAt(i);
-                }
+                if (i >= _timerList.Size) continue;
+                if (_timerList[i] is not { } timer) _timerList.RemoveAt(i);
                 else if (_getTime is { } clock && timer.IsReset(clock))
                 {
                     Fire(timer);
@@ -87,10 +81,7 @@ public static class TimerManager
 
     private static void Rearm(int index, IGetTime clock)
     {
-        if (index >= _timerList.Size || _timerList[index] is not { } timer)
-        {
-            return;
-        }
+        if (index >= _timerList.Size || _timerList[index] is not { } timer) return;
         if (timer.Once)
         {
             _timerList[index] = null;
@@ -106,10 +97,7 @@ public static class TimerManager
         {
             for (var i = 0; i < _timerList.Size; i++)
             {
-                if (_timerList[i] is { } timer && isMeant(timer))
-                {
-                    _timerList[i] = null;
-                }
+                if (_timerList[i] is { } timer && isMeant(timer)) _timerList[i] = null;
             }
         }
     }
@@ -121,10 +109,7 @@ public static class TimerManager
             Thread.Sleep(1);
             lock (_timerList)
             {
-                if (_getTime != clock)
-                {
-                    return;
-                }
+                if (_getTime != clock) return;
                 Update();
             }
         }

@@ -6,7 +6,7 @@ public class Config
     public readonly long id;
     public readonly string describe = "";
 
-    private HashSet<string>? _assets;
+    private HashSet<string>? assets;
 
     public Config()
     {
@@ -18,7 +18,7 @@ public class Config
     }
 
     /// <summary>The names of all assets that this row and the rows it refers to need.</summary>
-    public HashSet<string> Assets => _assets ??= [];
+    public HashSet<string> Assets => assets ??= [];
 
     internal void Refer(Config row)
     {
@@ -27,9 +27,6 @@ public class Config
             references.Add(row);
             references.AddRange((row as IConfigRef)?.ConfigRef ?? []);
         }
-        if (row._assets != null)
-        {
-            Assets.UnionWith(row._assets);
-        }
+        if (row.assets != null) Assets.UnionWith(row.assets);
     }
 }

@@ -11,10 +11,7 @@ public class ConfigLevelVar : ConfigVaryingNumber
     public override double GetValue(VaryingExtension? variant)
     {
         var step = variant is LevelVaryingExtension { Lv: [var level, ..] } ? level - 1 : 0;
-        if (step < 0)
-        {
-            return FirstItem;
-        }
+        if (step < 0) return FirstItem;
         var extra = ExtendArray is { Length: > 0 } extras ? extras[QVMath.Clamp(step, 0, extras.Length - 1)] : 0.0;
         return FirstItem + (Tolerance * step) + extra;
     }

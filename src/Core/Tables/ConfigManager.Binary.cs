@@ -21,19 +21,16 @@ public partial class ConfigManager
     /// <summary>A fault in the bytes is logged; nothing of the table is filed then.</summary>
     public void ImportBinaryInfo(Type type, byte[] bytes, Type? derivedType = null, ConfigDataCallBack? callback = null)
     {
-        lock (_lock)
+        lock (gate)
         {
             var table = TableOf(type);
-            if (table.TextRows != null && derivedType == null)
-            {
-                return;
-            }
+            if (table.TextRows != null && derivedType == null) return;
             try
             {
                 var buffer = new ByteBuffer(bytes);
                 var rowCount = buffer.ReadInt();
                 var columns = ReadColumnNames(buffer, buffer.ReadInt());
-                _columnNames[derivedType ?? type] = columns;
+                columnNames[derivedType ?? type] = columns;
                 var rows = ReadBinaryRows(buffer, rowCount, columns);
                 var target = table.TextRows != null && derivedType != null ? TableOf(derivedType) : table;
                 target.BinaryRows = target.BinaryRows == null ? rows : throw new InvalidDataException("already imported");
@@ -48,10 +45,7 @@ public partial class ConfigManager
     /// <summary>The type's table in its binary form, from whatever form it was imported in.</summary>
     public byte[]? ExportBinaryInfo(Type type)
     {
-        if (GetConfigDic(type) is not { } rows)
-        {
-            return null;
-        }
+        if (GetConfigDic(type) is not { } rows) return null;
         var columns = Array.FindAll(RowField.Of(type), field => field.IsReadOnly && field.ClassName != null);
         var table = new ByteBuffer();
         table.WriteInt(rows.Length);
@@ -75,10 +69,7 @@ public partial class ConfigManager
     private static string[] ReadColumnNames(ByteBuffer buffer, int count)
     {
         var names = new List<string>();
-        for (var i = 0; i < count; i++)
-        {
-            names.Add(ReadColumnName(buffer));
-        }
+        for (var i = 0; i < count; i++) names.Add(ReadColumnName(buffer));
         return [.. names];
     }
 
@@ -118,19 +109,13 @@ public partial class ConfigManager
     /// <summary>False when there is no binary row with that id.</summary>
     private static bool BinaryInfoChangeToDic(ConfigTable table, Type type, long id, VaryingExtension variant)
     {
-        if (table.BinaryRows == null || !table.BinaryRows.TryGetValue(id, out var line))
-        {
-            return false;
-        }
+        if (table.BinaryRows == null || !table.BinaryRows.TryGetValue(id, out var line)) return false;
         if (Activator.CreateInstance(type) is not Config row)
         {
             Log.Error("解析byte配置类型: ", type.Name, " ID: ", id.ToString(), " 发生错误.");
             return true;
         }
-        if (row is IVaryingExtensionRef varying)
-        {
-            varying.VaryingExtension = variant;
-        }
+        if (row is IVaryingExtensionRef varying) varying.VaryingExtension = variant;
         // A buffer of its own: building a row may read another variant of the same one.
         var data = new ByteBuffer(line.LineData.GetArray());
         foreach (var name in line.Columns)

@@ -34,10 +34,7 @@ public partial class ConfigManager
         {
             return GetConfigClassName(type.GetGenericArguments()[0]) is { } item ? item + "List" : null;
         }
-        if (type.IsEnum)
-        {
-            return "enum";
-        }
+        if (type.IsEnum) return "enum";
         return IsConfigClass(type) ? type.Name : BaseTypeNameChange(type);
     }
 
@@ -47,21 +44,12 @@ public partial class ConfigManager
     /// <summary>The value of a cell, or null when it does not read.</summary>
     public object? ParseConfigField(Config row, string cell, Type type, VaryingExtension variant)
     {
-        if (type.IsArray)
-        {
-            return cell == "" ? Array.CreateInstance(type.GetElementType()!, 0) : ParseArray(row, cell, type, variant);
-        }
-        if (!type.IsGenericType)
-        {
-            return _parseBase(row, cell, type, variant);
-        }
+        if (type.IsArray) return cell == "" ? Array.CreateInstance(type.GetElementType()!, 0) : ParseArray(row, cell, type, variant);
+        if (!type.IsGenericType) return _parseBase(row, cell, type, variant);
         var list = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(type.GetGenericArguments()[0]))!;
         foreach (var item in cell == "" ? [] : cell.Split(Separators[0]))
         {
-            if (_parseBase(row, item, type.GetGenericArguments()[0], variant) is not { } value)
-            {
-                return null;
-            }
+            if (_parseBase(row, item, type.GetGenericArguments()[0], variant) is not { } value) return null;
             list.Add(value);
         }
         return list;
@@ -101,10 +89,7 @@ public partial class ConfigManager
         for (var i = 0; i < pieces.Length; i++)
         {
             var item = itemType.IsArray ? ParseArray(row, pieces[i], itemType, variant) : _parseBase(row, pieces[i], itemType, variant);
-            if (item == null)
-            {
-                return null;
-            }
+            if (item == null) return null;
             array.SetValue(item, i);
         }
         return array;
@@ -112,18 +97,9 @@ public partial class ConfigManager
 
     private object? _parseBase(Config row, string item, Type type, VaryingExtension variant)
     {
-        if (type.IsEnum)
-        {
-            return ParseEnum(item, type);
-        }
-        if (IsConfigClass(type))
-        {
-            return ParseReference(row, item, type, variant);
-        }
-        if (item == "")
-        {
-            return type == typeof(string) ? "" : Activator.CreateInstance(type);
-        }
+        if (type.IsEnum) return ParseEnum(item, type);
+        if (IsConfigClass(type)) return ParseReference(row, item, type, variant);
+        if (item == "") return type == typeof(string) ? "" : Activator.CreateInstance(type);
         return type == typeof(double) && item.StartsWith('@') ? ParseLevel(item, variant) : ParseScalar(item, type);
     }
 
@@ -159,14 +135,8 @@ public partial class ConfigManager
             return FirstMembers.GetOrAdd(type, key => key.GetFields(BindingFlags.Public | BindingFlags.Static)
                 .OrderBy(field => field.MetadataToken).First().GetValue(null)!);
         }
-        if (Enum.IsDefined(type, item))
-        {
-            return Enum.Parse(type, item);
-        }
-        if (!long.TryParse(item, CultureInfo.InvariantCulture, out var number))
-        {
-            return null;
-        }
+        if (Enum.IsDefined(type, item)) return Enum.Parse(type, item);
+        if (!long.TryParse(item, CultureInfo.InvariantCulture, out var number)) return null;
         var member = Enum.ToObject(type, number);
         return Enum.IsDefined(type, member) || type.IsDefined(typeof(FlagsAttribute)) ? member : null;
     }
@@ -190,10 +160,7 @@ public partial class ConfigManager
     private object? ParseLevel(string item, VaryingExtension variant)
     {
         var isNegated = item.StartsWith(NegatedLevelReference, StringComparison.Ordinal);
-        if (!isNegated && !item.StartsWith(LevelReference, StringComparison.Ordinal))
-        {
-            return null;
-        }
+        if (!isNegated && !item.StartsWith(LevelReference, StringComparison.Ordinal)) return null;
         var idText = item[(isNegated ? NegatedLevelReference : LevelReference).Length..];
         if (!long.TryParse(idText, CultureInfo.InvariantCulture, out var id) || GetConfigFromDic<ConfigLevelVar>(id) is not { } level)
         {

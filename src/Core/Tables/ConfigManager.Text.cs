@@ -28,13 +28,10 @@ public partial class ConfigManager
             Debug("导入的配置类型不符合要求，type name = ", type.Name);
             return;
         }
-        lock (_lock)
+        lock (gate)
         {
             var table = TableOf(type);
-            if (table.TextRows != null && derivedType == null)
-            {
-                return;
-            }
+            if (table.TextRows != null && derivedType == null) return;
             var lines = Lines(text);
             if (ReadColumns(derivedType ?? type, lines) is { } columns)
             {
@@ -61,14 +58,14 @@ public partial class ConfigManager
     public string? ExportStrInfo<T>()
     {
         var type = typeof(T);
-        lock (_lock)
+        lock (gate)
         {
             if (!IsConfigClass(type))
             {
                 Debug($"导出类型{type.Name}错误！该类型未继承Config或不是Config");
                 return null;
             }
-            if (!_tables.TryGetValue(type, out var table))
+            if (!tables.TryGetValue(type, out var table))
             {
                 Debug($"导出类型{type.Name}不存在！该类型未在数据字典中");
                 return null;
@@ -153,11 +150,8 @@ public partial class ConfigManager
         {
             throw new InvalidDataException($"{rowType.Name}: {typeNames.Length} column types for {names.Length} column names");
         }
-        if (!CheckConfig(rowType, names, typeNames))
-        {
-            return null;
-        }
-        _columnNames[rowType] = names;
+        if (!CheckConfig(rowType, names, typeNames)) return null;
+        columnNames[rowType] = names;
         return Array.ConvertAll(names, name => RowField.Of(rowType, name)!);
     }
 
@@ -170,10 +164,7 @@ public partial class ConfigManager
             var line = lines[i];
             var idEnd = line.IndexOf(CellEnd);
             var idText = idEnd < 0 ? line : line[..idEnd];
-            if (idText == "")
-            {
-                continue;
-            }
+            if (idText == "") continue;
             var place = $"导入配置数据id错误（第{i + 1}行 , 第1列） ： 数据id";
             if (!long.TryParse(idText, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id))
             {
@@ -195,13 +186,10 @@ public partial class ConfigManager
 
     private void Refresh(Type type, Type? derivedType, string text)
     {
-        lock (_lock)
+        lock (gate)
         {
             var lines = Lines(text);
-            if (ReadColumns(derivedType ?? type, lines) is not { } columns)
-            {
-                return;
-            }
+            if (ReadColumns(derivedType ?? type, lines) is not { } columns) return;
             var table = TableOf(type);
             var old = table.TextRows ?? [];
             table.TextRows = old.Where(row => derivedType != null && row.Value.DerivedType != derivedType).ToDictionary();
@@ -226,10 +214,7 @@ public partial class ConfigManager
                 Debug(type.Name, " id: ", id.ToString(), " keeps its values: the new table has no such row");
                 continue;
             }
-            foreach (var field in RowField.Of(row.GetType()))
-            {
-                field.Set(row, field.Get(fresh));
-            }
+            foreach (var field in RowField.Of(row.GetType())) field.Set(row, field.Get(fresh));
         }
     }
 
@@ -245,19 +230,10 @@ public partial class ConfigManager
     /// <summary>Null when a cell does not read; every such cell is logged.</summary>
     private Config? StrInfoChangeToData(FileLineInfo line, VaryingExtension variant)
     {
-        if (Activator.CreateInstance(line.RowType) is not Config row)
-        {
-            return null;
-        }
-        if (row is IVaryingExtensionRef varying)
-        {
-            varying.VaryingExtension = variant;
-        }
+        if (Activator.CreateInstance(line.RowType) is not Config row) return null;
+        if (row is IVaryingExtensionRef varying) varying.VaryingExtension = variant;
         var cells = line.LineData;
-        if (!_parseIdField(row, line))
-        {
-            return null;
-        }
+        if (!_parseIdField(row, line)) return null;
         if (cells.Length > line.Columns.Length)
         {
             throw new InvalidDataException($"line {line.LineNumber} has {cells.Length} cells for {line.Columns.Length} columns");
@@ -293,19 +269,10 @@ public partial class ConfigManager
 
     private bool FillField(Config row, RowField field, string cell, VaryingExtension variant)
     {
-        if (cell == "" && (IsConfigClass(field.DeclaredType) || field.Get(row) != null))
-        {
-            return true;
-        }
-        if (field.IsAsset && cell != "")
-        {
-            row.Assets.UnionWith(AssetNames(cell, field.DeclaredType));
-        }
+        if (cell == "" && (IsConfigClass(field.DeclaredType) || field.Get(row) != null)) return true;
+        if (field.IsAsset && cell != "") row.Assets.UnionWith(AssetNames(cell, field.DeclaredType));
         var value = ParseConfigField(row, cell, field.DeclaredType, variant);
-        if (value != null)
-        {
-            field.Set(row, value);
-        }
+        if (value != null) field.Set(row, value);
         return value != null;
     }
 }

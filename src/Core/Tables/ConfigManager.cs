@@ -9,21 +9,18 @@ public partial class ConfigManager
     private static readonly Lock _iLock = new();
     private static ConfigManager? _instance;
 
-    private readonly Lock _lock = new();
-    private readonly Dictionary<Type, ConfigTable> _tables = [];
-    private readonly Dictionary<Type, string[]> _columnNames = [];
+    private readonly Lock gate = new();
+    private readonly Dictionary<Type, ConfigTable> tables = [];
+    private readonly Dictionary<Type, string[]> columnNames = [];
 
     // Rows that refer to each other in a circle must not build each other without end.
-    private readonly HashSet<(Type, long, VaryingExtension)> _rowsInWork = [];
+    private readonly HashSet<(Type, long, VaryingExtension)> rowsInWork = [];
 
     public static ConfigManager Instance
     {
         get
         {
-            if (_instance is { } store)
-            {
-                return store;
-            }
+            if (_instance is { } store) return store;
             lock (_iLock)
             {
                 return _instance ??= new ConfigManager();
@@ -48,10 +45,10 @@ public partial class ConfigManager
 
     public void Destroy()
     {
-        lock (_lock)
+        lock (gate)
         {
-            _tables.Clear();
-            _columnNames.Clear();
+            tables.Clear();
+            columnNames.Clear();
         }
         Reset();
     }
@@ -72,7 +69,7 @@ public partial class ConfigManager
     /// <summary>All rows in the order of their import, null where one does not build.</summary>
     public Config?[]? GetConfigDic(Type type)
     {
-        lock (_lock)
+        lock (gate)
         {
             return IsExistDic(type) ? [.. RawIds(type).Select(id => GetConfigFromDic(type, id))] : null;
         }
@@ -80,7 +77,7 @@ public partial class ConfigManager
 
     public T?[]? GetConfigDic<T>() where T : Config
     {
-        lock (_lock)
+        lock (gate)
         {
             return IsExistDic(typeof(T)) ? [.. RawIds(typeof(T)).Select(id => GetConfigFromDic<T>(id))] : null;
         }
@@ -90,21 +87,18 @@ public partial class ConfigManager
 
     public bool Contains(Type type, long id)
     {
-        lock (_lock)
+        lock (gate)
         {
-            return _tables.TryGetValue(type, out var table)
+            return tables.TryGetValue(type, out var table)
                 && (table.BinaryRows?.ContainsKey(id) ?? table.TextRows?.ContainsKey(id) ?? false);
         }
     }
 
     public bool IsExistDic(Type type)
     {
-        lock (_lock)
+        lock (gate)
         {
-            if (_tables.ContainsKey(type))
-            {
-                return true;
-            }
+            if (tables.ContainsKey(type)) return true;
             Debug("不存在类名为", type.FullName, "的配置表！");
             return false;
         }
@@ -112,16 +106,16 @@ public partial class ConfigManager
 
     public bool IsExistDic<T>()
     {
-        lock (_lock)
+        lock (gate)
         {
-            return _tables.ContainsKey(typeof(T));
+            return tables.ContainsKey(typeof(T));
         }
     }
 
     /// <summary>Whether the row is already built for that variant.</summary>
     public bool IsExistConfigFromDic<T>(long id, VaryingExtension? variant = null)
     {
-        lock (_lock)
+        lock (gate)
         {
             return FindBuilt(typeof(T), id, variant ?? VaryingExtension.DefaultEx) != null;
         }
@@ -130,21 +124,18 @@ public partial class ConfigManager
     /// <summary>Drops the built row; the next lookup builds it again.</summary>
     public bool removeConfigFromDic<T>(long id)
     {
-        lock (_lock)
+        lock (gate)
         {
-            return _tables.TryGetValue(typeof(T), out var table) && table.Built.Remove(id);
+            return tables.TryGetValue(typeof(T), out var table) && table.Built.Remove(id);
         }
     }
 
     /// <summary>Drops all built rows of the type. Always answers false.</summary>
     public bool ClearConfigDic<T>()
     {
-        lock (_lock)
+        lock (gate)
         {
-            if (IsExistDic(typeof(T)))
-            {
-                _tables[typeof(T)].Built.Clear();
-            }
+            if (IsExistDic(typeof(T))) tables[typeof(T)].Built.Clear();
             return false;
         }
     }
@@ -152,7 +143,7 @@ public partial class ConfigManager
     /// <summary>Files a row that was built elsewhere.</summary>
     public void addConfigToDic(Config row)
     {
-        lock (_lock)
+        lock (gate)
         {
             var table = TableOf(row.GetType());
             if (table.Built.ContainsKey(row.id))
@@ -167,9 +158,9 @@ public partial class ConfigManager
     /// <summary>The column names of the type's latest import.</summary>
     public string[]? getFieldInfoByType(Type type)
     {
-        lock (_lock)
+        lock (gate)
         {
-            return _columnNames.GetValueOrDefault(type);
+            return columnNames.GetValueOrDefault(type);
         }
     }
 
@@ -178,10 +169,7 @@ public partial class ConfigManager
     /// <summary>The row types that the type's fields refer to, the deepest references first.</summary>
     public Type[]? GetConfigTypePriorityArray(Type type)
     {
-        if (!IsConfigClass(type))
-        {
-            return null;
-        }
+        if (!IsConfigClass(type)) return null;
         var types = new List<Type>();
         var waiting = new Queue<Type[]>([[type]]);
         while (waiting.TryDequeue(out var path))
@@ -189,10 +177,7 @@ public partial class ConfigManager
             types.Add(path[^1]);
             foreach (var reference in ReferencedTypes(path[^1]))
             {
-                if (!path.Contains(reference))
-                {
-                    waiting.Enqueue([.. path, reference]);
-                }
+                if (!path.Contains(reference)) waiting.Enqueue([.. path, reference]);
             }
         }
         types.RemoveAt(0);
@@ -211,20 +196,14 @@ public partial class ConfigManager
 
     public static void Debug(params string?[] parts)
     {
-        if (IsDebug)
-        {
-            Log.Error(parts);
-        }
+        if (IsDebug) Log.Error(parts);
     }
 
     private Config? Find(Type type, long id, VaryingExtension variant, bool readsBinary)
     {
-        lock (_lock)
+        lock (gate)
         {
-            if (FindBuilt(type, id, variant) is { } built)
-            {
-                return built;
-            }
+            if (FindBuilt(type, id, variant) is { } built) return built;
             try
             {
                 Build(type, id, variant, readsBinary);
@@ -239,40 +218,31 @@ public partial class ConfigManager
     }
 
     private Config? FindBuilt(Type type, long id, VaryingExtension variant) =>
-        _tables.TryGetValue(type, out var table) && table.Built.TryGetValue(id, out var variants) ? variants.Find(variant) : null;
+        tables.TryGetValue(type, out var table) && table.Built.TryGetValue(id, out var variants) ? variants.Find(variant) : null;
 
     private void Build(Type type, long id, VaryingExtension variant, bool readsBinary)
     {
-        if (!_tables.TryGetValue(type, out var table))
-        {
-            return;
-        }
+        if (!tables.TryGetValue(type, out var table)) return;
         var key = (type, id, variant);
-        if (!_rowsInWork.Add(key))
+        if (!rowsInWork.Add(key))
         {
             Debug(type.Name, " id: ", id.ToString(), " refers to itself");
             return;
         }
         try
         {
-            if (!readsBinary || !BinaryInfoChangeToDic(table, type, id, variant))
-            {
-                StrInfoChangeToDic(table, id, variant);
-            }
+            if (!readsBinary || !BinaryInfoChangeToDic(table, type, id, variant)) StrInfoChangeToDic(table, id, variant);
         }
         finally
         {
-            _rowsInWork.Remove(key);
+            rowsInWork.Remove(key);
         }
     }
 
     private Config? ReportMissing(Type type, long id, VaryingExtension variant)
     {
-        if (!IsExistDic(type) || id == 0)
-        {
-            return null;
-        }
-        if (_tables[type].Built.ContainsKey(id))
+        if (!IsExistDic(type) || id == 0) return null;
+        if (tables[type].Built.ContainsKey(id))
         {
             Debug($"带附加参数的key值Config不存在！  configName = {type.FullName} , id = {id} , key = {variant}");
             return null;
@@ -283,16 +253,13 @@ public partial class ConfigManager
 
     private ConfigTable TableOf(Type type)
     {
-        if (!_tables.TryGetValue(type, out var table))
-        {
-            _tables.Add(type, table = new ConfigTable());
-        }
+        if (!tables.TryGetValue(type, out var table)) tables.Add(type, table = new ConfigTable());
         return table;
     }
 
     private IEnumerable<long> RawIds(Type type)
     {
-        var table = _tables[type];
+        var table = tables[type];
         return [.. table.BinaryRows?.Keys ?? Enumerable.Empty<long>(), .. table.TextRows?.Keys ?? Enumerable.Empty<long>()];
     }
 }

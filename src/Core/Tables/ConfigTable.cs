@@ -11,10 +11,7 @@ internal sealed class ConfigTable
 
     public void Add(long id, VaryingExtension variant, Config row)
     {
-        if (!Built.TryGetValue(id, out var variants))
-        {
-            Built.Add(id, variants = new RowVariants());
-        }
+        if (!Built.TryGetValue(id, out var variants)) Built.Add(id, variants = new RowVariants());
         variants.Add(variant, row);
     }
 }

@@ -22,54 +22,33 @@ public static class ConfigTools
     public static Type GetGenericElementType(Type type)
     {
         var element = type;
-        while (element.IsGenericType && IsEnumerable(type))
-        {
-            element = element.GetGenericArguments()[0];
-        }
+        while (element.IsGenericType && IsEnumerable(type)) element = element.GetGenericArguments()[0];
         return element;
     }
 
     public static object? ReadSimpleBuffer(Type type, ByteBuffer buffer)
     {
-        if (type.IsArray)
-        {
-            return SimpleCodec.ReadArray(type, buffer, itemType => ReadSimpleBuffer(itemType, buffer));
-        }
+        if (type.IsArray) return SimpleCodec.ReadArray(type, buffer, itemType => ReadSimpleBuffer(itemType, buffer));
         return type.IsEnum ? Enum.ToObject(type, buffer.ReadInt()) : SimpleCodec.Read(type, buffer);
     }
 
     public static void WriteSimpleBuffer(Type type, object? value, ByteBuffer buffer)
     {
-        if (type.IsArray)
-        {
-            SimpleCodec.WriteArray(type, value, buffer, (itemType, item) => WriteSimpleBuffer(itemType, item, buffer));
-        }
-        else if (type.IsEnum)
-        {
-            buffer.WriteInt(Convert.ToInt32(value));
-        }
-        else
-        {
-            SimpleCodec.Write(type, value, buffer);
-        }
+        if (type.IsArray) SimpleCodec.WriteArray(type, value, buffer, (itemType, item) => WriteSimpleBuffer(itemType, item, buffer));
+        else if (type.IsEnum) buffer.WriteInt(Convert.ToInt32(value));
+        else SimpleCodec.Write(type, value, buffer);
     }
 
     private static bool IsEnumerable(Type type) => typeof(IEnumerable).IsAssignableFrom(type);
 
     private static Dictionary<string, T>? ReadPairs<T>(string? text, Func<string, T> read)
     {
-        if (string.IsNullOrEmpty(text))
-        {
-            return null;
-        }
+        if (string.IsNullOrEmpty(text)) return null;
         var pairs = new Dictionary<string, T>();
         foreach (var entry in text.Split('|'))
         {
             var pieces = entry.Split(':');
-            if (pieces.Length > 1)
-            {
-                pairs.TryAdd(pieces[0], read(pieces[1]));
-            }
+            if (pieces.Length > 1) pairs.TryAdd(pieces[0], read(pieces[1]));
         }
         return pairs;
     }

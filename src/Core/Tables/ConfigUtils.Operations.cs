@@ -19,15 +19,9 @@ public static partial class ConfigUtils
     /// <summary>A new row with the same values; arrays, lists and other rows are shared.</summary>
     public static T? DeepCopy<T>(T? cfg) where T : Config
     {
-        if (cfg == null)
-        {
-            return null;
-        }
+        if (cfg == null) return null;
         var copy = (T)Activator.CreateInstance(cfg.GetType())!;
-        foreach (var field in RowField.Of(cfg.GetType()))
-        {
-            field.Set(copy, field.Get(cfg));
-        }
+        foreach (var field in RowField.Of(cfg.GetType())) field.Set(copy, field.Get(cfg));
         return copy;
     }
 
@@ -48,24 +42,12 @@ public static partial class ConfigUtils
     /// <summary>Combines two values of one type; arrays and lists item by item, the longer one's rest as it is.</summary>
     public static object? ConfigOperator(object? a, object? b, OperatorCode operatorCode)
     {
-        if (a == null || b == null || a.GetType() != b.GetType())
-        {
-            return a;
-        }
-        if (a is Array array)
-        {
-            return _arrayObjOperator(array, (Array)b, operatorCode);
-        }
-        if (!a.GetType().IsGenericType)
-        {
-            return _baseObjOperator(a, b, operatorCode);
-        }
+        if (a == null || b == null || a.GetType() != b.GetType()) return a;
+        if (a is Array array) return _arrayObjOperator(array, (Array)b, operatorCode);
+        if (!a.GetType().IsGenericType) return _baseObjOperator(a, b, operatorCode);
         var (left, right) = ((IList)a, (IList)b);
         var list = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(a.GetType().GetGenericArguments()[0]))!;
-        for (var i = 0; i < Math.Max(left.Count, right.Count); i++)
-        {
-            list.Add(Combine(left, right, i, operatorCode));
-        }
+        for (var i = 0; i < Math.Max(left.Count, right.Count); i++) list.Add(Combine(left, right, i, operatorCode));
         return list;
     }
 
@@ -82,19 +64,13 @@ public static partial class ConfigUtils
     private static Array _arrayObjOperator(Array a, Array b, OperatorCode operatorCode)
     {
         var result = Array.CreateInstance(a.GetType().GetElementType()!, Math.Max(a.Length, b.Length));
-        for (var i = 0; i < result.Length; i++)
-        {
-            result.SetValue(Combine(a, b, i, operatorCode), i);
-        }
+        for (var i = 0; i < result.Length; i++) result.SetValue(Combine(a, b, i, operatorCode), i);
         return result;
     }
 
     private static object? Combine(IList a, IList b, int i, OperatorCode operatorCode)
     {
-        if (i >= a.Count || i >= b.Count)
-        {
-            return i < a.Count ? a[i] : b[i];
-        }
+        if (i >= a.Count || i >= b.Count) return i < a.Count ? a[i] : b[i];
         return a[i] is Array left && b[i] is Array right
             ? _arrayObjOperator(left, right, operatorCode)
             : _baseObjOperator(a[i]!, b[i]!, operatorCode);
@@ -102,14 +78,8 @@ public static partial class ConfigUtils
 
     private static object _baseObjOperator(object a, object b, OperatorCode operatorCode)
     {
-        if (a is Config && b is Config)
-        {
-            return operatorCode == OperatorCode.Set ? b : a;
-        }
-        if (a.GetType() != b.GetType())
-        {
-            return a;
-        }
+        if (a is Config && b is Config) return operatorCode == OperatorCode.Set ? b : a;
+        if (a.GetType() != b.GetType()) return a;
         return operatorCode == OperatorCode.Set ? b : (a, b) switch
         {
             (string left, string right) => operatorCode == OperatorCode.Add ? left + right : left,

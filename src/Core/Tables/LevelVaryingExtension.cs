@@ -11,10 +11,7 @@ public class LevelVaryingExtension(int[] levels) : VaryingExtension
     public override int GetHashCode()
     {
         var hash = 17;
-        foreach (var level in Lv)
-        {
-            hash = unchecked((hash * 3) + level);
-        }
+        foreach (var level in Lv) hash = unchecked((hash * 3) + level);
         return hash;
     }
 }

@@ -8,44 +8,41 @@ internal sealed class RowField
 {
     private static readonly ConcurrentDictionary<Type, RowField[]> Rows = new();
 
-    private readonly FieldInfo _field;
+    private readonly FieldInfo info;
 
     private RowField(FieldInfo field)
     {
-        _field = field;
+        info = field;
         ClassName = ConfigManager.GetConfigClassName(field.FieldType);
         IsAsset = ClassName != null && ClassName.Contains("string") && field.IsDefined(typeof(ConfigAssetAttribute));
     }
 
-    public string Name => _field.Name;
+    public string Name => info.Name;
 
-    public Type DeclaredType => _field.FieldType;
+    public Type DeclaredType => info.FieldType;
 
-    public bool IsReadOnly => _field.IsInitOnly;
+    public bool IsReadOnly => info.IsInitOnly;
 
     public string? ClassName { get; }
 
     public bool IsAsset { get; }
 
-    public string? Comment => _field.GetCustomAttribute<ConfigCommentAttribute>()?.comment;
+    public string? Comment => info.GetCustomAttribute<ConfigCommentAttribute>()?.comment;
 
     /// <summary>The fields of a row type: the base class's first, then in the order of their declaration.</summary>
     public static RowField[] Of(Type rowType) => Rows.GetOrAdd(rowType, Describe);
 
     public static RowField? Of(Type rowType, string name) => Array.Find(Of(rowType), field => field.Name == name);
 
-    public object? Get(object row) => _field.GetValue(row);
+    public object? Get(object row) => info.GetValue(row);
 
-    public void Set(object row, object? value) => _field.SetValue(row, value);
+    public void Set(object row, object? value) => info.SetValue(row, value);
 
     private static RowField[] Describe(Type rowType)
     {
         var fields = rowType.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
             .OrderBy(field => field.MetadataToken).Select(field => new RowField(field)).ToArray();
-        if (rowType.BaseType is not { } ancestor)
-        {
-            return fields;
-        }
+        if (rowType.BaseType is not { } ancestor) return fields;
         // A row type may hide a field of its base, to give the column another type.
         var inherited = Array.FindAll(Of(ancestor), field => !Array.Exists(fields, own => own.Name == field.Name));
         return [.. inherited, .. fields];

@@ -3,7 +3,7 @@ namespace TamselCore;
 /// <summary>The built objects of one row, one for each variant asked for.</summary>
 internal sealed class RowVariants
 {
-    private Dictionary<VaryingExtension, Config>? _others;
+    private Dictionary<VaryingExtension, Config>? others;
 
     public Config? Default { get; private set; }
 
@@ -11,19 +11,13 @@ internal sealed class RowVariants
     {
         get
         {
-            if (Default != null)
-            {
-                yield return (VaryingExtension.DefaultEx, Default);
-            }
-            foreach (var (variant, row) in _others ?? [])
-            {
-                yield return (variant, row);
-            }
+            if (Default != null) yield return (VaryingExtension.DefaultEx, Default);
+            foreach (var (variant, row) in others ?? []) yield return (variant, row);
         }
     }
 
     public Config? Find(VaryingExtension variant) =>
-        ReferenceEquals(variant, VaryingExtension.DefaultEx) ? Default : _others?.GetValueOrDefault(variant);
+        ReferenceEquals(variant, VaryingExtension.DefaultEx) ? Default : others?.GetValueOrDefault(variant);
 
     public void Add(VaryingExtension variant, Config row)
     {
@@ -32,6 +26,6 @@ internal sealed class RowVariants
             Default = row;
             return;
         }
-        (_others ??= [])[variant] = row;
+        (others ??= [])[variant] = row;
     }
 }

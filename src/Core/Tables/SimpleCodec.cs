@@ -51,10 +51,7 @@ internal static class SimpleCodec
     {
         var itemType = type.GetElementType()!;
         var array = Array.CreateInstance(itemType, buffer.ReadUnsignedShort());
-        for (var i = 0; i < array.Length; i++)
-        {
-            array.SetValue(readItem(itemType), i);
-        }
+        for (var i = 0; i < array.Length; i++) array.SetValue(readItem(itemType), i);
         return array;
     }
 
@@ -66,9 +63,6 @@ internal static class SimpleCodec
             throw new InvalidDataException($"an array of {array.Length} items");
         }
         buffer.WriteShort(array.Length);
-        foreach (var item in array)
-        {
-            writeItem(type.GetElementType()!, item);
-        }
+        foreach (var item in array) writeItem(type.GetElementType()!, item);
     }
 }

@@ -68,8 +68,8 @@ public sealed unsafe partial class OpenGlDevice
         gl.BindBuffer(BufferTargetARB.UniformBuffer, constantBuffer);
         gl.BufferData<byte>(BufferTargetARB.UniformBuffer, constants.AsSpan(0, Math.Max(constantCount, 16)), BufferUsageARB.StreamDraw);
         constantOffset = -1;
-        Span<DrawCall> calls = CollectionsMarshal.AsSpan(pending);
-        for (int i = 0; i < calls.Length; i++) Send(calls[i], constantOffsets[i]);
+        var calls = CollectionsMarshal.AsSpan(pending);
+        for (var i = 0; i < calls.Length; i++) Send(calls[i], constantOffsets[i]);
         pending.Clear();
         constantOffsets.Clear();
         Array.Clear(recent);
@@ -79,7 +79,7 @@ public sealed unsafe partial class OpenGlDevice
 
     private void Send(in DrawCall call, int offset)
     {
-        GlProgram used = programs[call.Program.Id];
+        var used = programs[call.Program.Id];
         if (program != call.Program.Id)
         {
             gl.UseProgram(used.Name);
@@ -95,12 +95,12 @@ public sealed unsafe partial class OpenGlDevice
         if (used.World >= 0)
             fixed (Matrix4x4* world = &call.World) gl.UniformMatrix4(used.World, 1, false, (float*)world);
         ReadOnlySpan<TextureBinding> bindings = call.Textures;
-        for (int i = 0; i < bindings.Length && i < Units; i++)
+        for (var i = 0; i < bindings.Length && i < Units; i++)
             if (bound[i] != bindings[i]) BindTexture(i, bindings[i]);
         SetState(call.State, call.Scissor);
 
         gl.BindVertexArray(GetVertexArray(new GlInputs(call.Vertices.Id, call.Indices.Id, call.Weights.Id, call.Instances.Id, used.InstanceVectors)));
-        void* first = (void*)(call.FirstIndex * sizeof(int));
+        var first = (void*)(call.FirstIndex * sizeof(int));
         if (call.InstanceCount > 0) gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)call.IndexCount, DrawElementsType.UnsignedInt, first, (uint)call.InstanceCount);
         else gl.DrawElements(PrimitiveType.Triangles, (uint)call.IndexCount, DrawElementsType.UnsignedInt, first);
     }
@@ -109,9 +109,9 @@ public sealed unsafe partial class OpenGlDevice
     private int StoreConstants(ArraySegment<byte> segment)
     {
         if (segment.Count == 0) return 0;
-        ref (byte[]? Array, int From, int Count, int Offset) last = ref recent[(segment.Offset >> 4) % recent.Length];
+        ref var last = ref recent[(segment.Offset >> 4) % recent.Length];
         if (ReferenceEquals(last.Array, segment.Array) && last.From == segment.Offset && last.Count == segment.Count) return last.Offset;
-        int offset = (constantCount + uniformAlignment - 1) / uniformAlignment * uniformAlignment;
+        var offset = (constantCount + uniformAlignment - 1) / uniformAlignment * uniformAlignment;
         constantCount = offset + segment.Count;
         if (constantCount > constants.Length) Array.Resize(ref constants, constantCount * 2);
         segment.AsSpan().CopyTo(constants.AsSpan(offset));
@@ -121,7 +121,7 @@ public sealed unsafe partial class OpenGlDevice
 
     private void BindTexture(int unit, in TextureBinding binding)
     {
-        if (!textures.TryGetValue(binding.Texture.Id, out GlTexture? texture)) return;
+        if (!textures.TryGetValue(binding.Texture.Id, out var texture)) return;
         bound[unit] = binding;
         gl.ActiveTexture(TextureUnit.Texture0 + unit);
         gl.BindTexture(texture.Target, texture.Name);
@@ -166,7 +166,7 @@ public sealed unsafe partial class OpenGlDevice
 
     private uint GetVertexArray(in GlInputs inputs)
     {
-        if (vertexArrays.TryGetValue(inputs, out uint array)) return array;
+        if (vertexArrays.TryGetValue(inputs, out var array)) return array;
         vertexArrays[inputs] = array = gl.GenVertexArray();
         gl.BindVertexArray(array);
         Use(inputs.Vertices, inputs);
@@ -199,7 +199,7 @@ public sealed unsafe partial class OpenGlDevice
 
     private void Use(int id, in GlInputs inputs)
     {
-        GlBuffer buffer = buffers[id];
+        var buffer = buffers[id];
         buffer.Inputs.Add(inputs);
         gl.BindBuffer(buffer.Target, buffer.Name);
     }
@@ -212,11 +212,11 @@ public sealed unsafe partial class OpenGlDevice
 
     private void CreateSamplers()
     {
-        for (int i = 0; i < samplers.Length; i++)
+        for (var i = 0; i < samplers.Length; i++)
         {
             bool point = (i & 4) != 0, clamp = (i & 2) != 0, mips = (i & 1) != 0;
             samplers[i] = gl.GenSampler();
-            GLEnum small = (point, mips) switch
+            var small = (point, mips) switch
             {
                 (true, true) => GLEnum.NearestMipmapNearest,
                 (true, false) => GLEnum.Nearest,

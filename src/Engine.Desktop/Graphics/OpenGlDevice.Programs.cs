@@ -31,7 +31,7 @@ public sealed unsafe partial class OpenGlDevice
         Bind(program, "Values", ValuesBinding);
         Bind(program, "Bones", BonesBinding);
         gl.UseProgram(program);
-        for (int i = 0; i < text.Textures.Count; i++) gl.Uniform1(gl.GetUniformLocation(program, text.Textures[i]), i);
+        for (var i = 0; i < text.Textures.Count; i++) gl.Uniform1(gl.GetUniformLocation(program, text.Textures[i]), i);
         ForgetBindings();
         programs[++lastId] = new GlProgram(program, gl.GetUniformLocation(program, "_World"), text.ConstantBytes, text.InstanceVectors);
         return new ProgramHandle(lastId);
@@ -39,18 +39,18 @@ public sealed unsafe partial class OpenGlDevice
 
     private uint Compile(ShaderType type, string text)
     {
-        uint shader = gl.CreateShader(type);
+        var shader = gl.CreateShader(type);
         gl.ShaderSource(shader, text);
         gl.CompileShader(shader);
         if (gl.GetShader(shader, ShaderParameterName.CompileStatus) != 0) return shader;
-        string message = gl.GetShaderInfoLog(shader).Trim();
+        var message = gl.GetShaderInfoLog(shader).Trim();
         gl.DeleteShader(shader);
         throw new ShaderException(message);
     }
 
     private void Bind(uint program, string block, uint binding)
     {
-        uint index = gl.GetUniformBlockIndex(program, block);
+        var index = gl.GetUniformBlockIndex(program, block);
         if (index != uint.MaxValue) gl.UniformBlockBinding(program, index, binding);
     }
 }

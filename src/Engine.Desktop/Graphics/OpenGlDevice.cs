@@ -22,7 +22,7 @@ public sealed unsafe partial class OpenGlDevice : IGraphicsDevice
         this.window = window;
         window.MakeCurrent();
         gl = GL.GetApi(SdlWindow.GetFunction);
-        string name = gl.GetStringS(StringName.Renderer) ?? "n/a";
+        var name = gl.GetStringS(StringName.Renderer) ?? "n/a";
         hasGroups = gl.IsExtensionPresent("GL_KHR_debug");
         uniformAlignment = Math.Max(gl.GetInteger(GetPName.UniformBufferOffsetAlignment), 16);
         Info = new DeviceInfo(name, gl.GetStringS(StringName.Vendor) ?? "n/a", gl.GetStringS(StringName.Version) ?? "n/a")
@@ -45,22 +45,22 @@ public sealed unsafe partial class OpenGlDevice : IGraphicsDevice
 
     public TextureHandle CreateTexture(in TextureInfo info)
     {
-        (InternalFormat format, PixelFormat layout, PixelType type) = GlFormats.Of(info);
-        int id = ++lastId;
+        (var format, var layout, var type) = GlFormats.Of(info);
+        var id = ++lastId;
         if (info.Samples > 1)
         {
-            uint renderbuffer = gl.GenRenderbuffer();
+            var renderbuffer = gl.GenRenderbuffer();
             gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, renderbuffer);
             gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)info.Samples, format, (uint)info.Width, (uint)info.Height);
             textures[id] = new GlTexture(renderbuffer, TextureTarget.Texture2D, true, info);
             return new TextureHandle(id);
         }
-        TextureTarget target = info.Faces == 6 ? TextureTarget.TextureCubeMap : TextureTarget.Texture2D;
+        var target = info.Faces == 6 ? TextureTarget.TextureCubeMap : TextureTarget.Texture2D;
         var texture = new GlTexture(gl.GenTexture(), target, false, info);
         textures[id] = texture;
         BindForChange(texture);
-        for (int face = 0; face < info.Faces; face++)
-            for (int mip = 0; mip < info.Mips; mip++)
+        for (var face = 0; face < info.Faces; face++)
+            for (var mip = 0; mip < info.Mips; mip++)
                 gl.TexImage2D(FaceOf(texture, face), mip, format, (uint)Math.Max(info.Width >> mip, 1), (uint)Math.Max(info.Height >> mip, 1), 0, layout, type, null);
         gl.TexParameter(target, TextureParameterName.TextureMaxLevel, info.Mips - 1);
         if (info.Format == TextureFormat.Alpha8)
@@ -74,8 +74,8 @@ public sealed unsafe partial class OpenGlDevice : IGraphicsDevice
     public void Write(TextureHandle texture, int mip, int face, PixelRect area, ReadOnlySpan<byte> pixels)
     {
         Flush();
-        GlTexture to = textures[texture.Id];
-        (_, PixelFormat layout, PixelType type) = GlFormats.Of(to.Info);
+        var to = textures[texture.Id];
+        (_, var layout, var type) = GlFormats.Of(to.Info);
         BindForChange(to);
         fixed (byte* start = pixels)
             gl.TexSubImage2D(FaceOf(to, face), mip, area.X, area.Y, (uint)area.Width, (uint)area.Height, layout, type, start);
@@ -112,7 +112,7 @@ public sealed unsafe partial class OpenGlDevice : IGraphicsDevice
     public void Write(BufferHandle handle, ReadOnlySpan<byte> data)
     {
         Flush();
-        GlBuffer buffer = buffers[handle.Id];
+        var buffer = buffers[handle.Id];
         buffer.Bytes = Math.Max(buffer.Bytes, data.Length);
         gl.BindVertexArray(0);
         gl.BindBuffer(buffer.Target, buffer.Name);
@@ -125,20 +125,20 @@ public sealed unsafe partial class OpenGlDevice : IGraphicsDevice
     {
         switch (handle.Kind)
         {
-            case DeviceObject.Texture when textures.Remove(handle.Id, out GlTexture? texture):
-                foreach ((int Color, int Depth) key in texture.Framebuffers)
-                    if (framebuffers.Remove(key, out uint framebuffer)) gl.DeleteFramebuffer(framebuffer);
+            case DeviceObject.Texture when textures.Remove(handle.Id, out var texture):
+                foreach (var key in texture.Framebuffers)
+                    if (framebuffers.Remove(key, out var framebuffer)) gl.DeleteFramebuffer(framebuffer);
                 if (texture.IsRenderbuffer) gl.DeleteRenderbuffer(texture.Name);
                 else gl.DeleteTexture(texture.Name);
                 ForgetBindings();
                 break;
-            case DeviceObject.Buffer when buffers.Remove(handle.Id, out GlBuffer? buffer):
-                foreach (GlInputs inputs in buffer.Inputs)
-                    if (vertexArrays.Remove(inputs, out uint array)) gl.DeleteVertexArray(array);
+            case DeviceObject.Buffer when buffers.Remove(handle.Id, out var buffer):
+                foreach (var inputs in buffer.Inputs)
+                    if (vertexArrays.Remove(inputs, out var array)) gl.DeleteVertexArray(array);
                 gl.DeleteBuffer(buffer.Name);
                 ForgetBindings();
                 break;
-            case DeviceObject.Program when programs.Remove(handle.Id, out GlProgram? program):
+            case DeviceObject.Program when programs.Remove(handle.Id, out var program):
                 gl.DeleteProgram(program.Name);
                 ForgetBindings();
                 break;
@@ -151,7 +151,7 @@ public sealed unsafe partial class OpenGlDevice : IGraphicsDevice
         Flush();
         // the binding's own way to hand over a string would leave garbage in every frame
         Span<byte> text = stackalloc byte[64];
-        Utf8.FromUtf16(name, text, out _, out int length);
+        Utf8.FromUtf16(name, text, out _, out var length);
         gl.PushDebugGroup(DebugSource.DebugSourceApplication, 1, (uint)length, text);
     }
 
@@ -165,12 +165,12 @@ public sealed unsafe partial class OpenGlDevice : IGraphicsDevice
     public void Present(TextureHandle picture)
     {
         if (window.IsMinimised) return;
-        TextureInfo from = textures[picture.Id].Info;
+        var from = textures[picture.Id].Info;
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, GetFramebuffer(picture.Id, 0));
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         Blit(from.Width, from.Height, window.Width, window.Height);
         window.Swap();
-        GLEnum error = gl.GetError();
+        var error = gl.GetError();
         if (error != GLEnum.NoError && error != lastError) GameConsole.Error($"OpenGL: {error}");
         lastError = error;
     }
@@ -178,7 +178,7 @@ public sealed unsafe partial class OpenGlDevice : IGraphicsDevice
     /// <summary>Red, green, blue and alpha as the window shows them now, counted from its lower left corner.</summary>
     public byte[] ReadWindow(int x, int y)
     {
-        byte[] pixel = new byte[4];
+        var pixel = new byte[4];
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
         gl.ReadBuffer(ReadBufferMode.Back);
         fixed (byte* start = pixel) gl.ReadPixels(x, y, 1, 1, PixelFormat.Rgba, PixelType.UnsignedByte, start);
@@ -187,9 +187,9 @@ public sealed unsafe partial class OpenGlDevice : IGraphicsDevice
 
     public void Dispose()
     {
-        foreach (int id in textures.Keys.ToArray()) Destroy(new TextureHandle(id));
-        foreach (int id in buffers.Keys.ToArray()) Destroy(new BufferHandle(id));
-        foreach (int id in programs.Keys.ToArray()) Destroy(new ProgramHandle(id));
+        foreach (var id in textures.Keys.ToArray()) Destroy(new TextureHandle(id));
+        foreach (var id in buffers.Keys.ToArray()) Destroy(new BufferHandle(id));
+        foreach (var id in programs.Keys.ToArray()) Destroy(new ProgramHandle(id));
         gl.DeleteBuffer(constantBuffer);
         gl.Dispose();
     }
@@ -198,13 +198,13 @@ public sealed unsafe partial class OpenGlDevice : IGraphicsDevice
     {
         gl.Disable(EnableCap.ScissorTest);
         stateIsKnown = false;
-        BlitFramebufferFilter filter = width == toWidth && height == toHeight ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear;
+        var filter = width == toWidth && height == toHeight ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear;
         gl.BlitFramebuffer(0, 0, width, height, 0, 0, toWidth, toHeight, ClearBufferMask.ColorBufferBit, filter);
     }
 
     private uint GetFramebuffer(int color, int depth)
     {
-        if (framebuffers.TryGetValue((color, depth), out uint framebuffer)) return framebuffer;
+        if (framebuffers.TryGetValue((color, depth), out var framebuffer)) return framebuffer;
         framebuffers[(color, depth)] = framebuffer = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
         if (color != 0) AttachTo(textures[color], FramebufferAttachment.ColorAttachment0, (color, depth));
@@ -215,10 +215,10 @@ public sealed unsafe partial class OpenGlDevice : IGraphicsDevice
         }
         if (depth != 0)
         {
-            GlTexture texture = textures[depth];
+            var texture = textures[depth];
             AttachTo(texture, texture.Info.DepthBits == 16 ? FramebufferAttachment.DepthAttachment : FramebufferAttachment.DepthStencilAttachment, (color, depth));
         }
-        GLEnum status = gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer);
+        var status = gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer);
         if (status != GLEnum.FramebufferComplete) GameConsole.Error($"OpenGL: a target cannot be drawn into: {status}");
         return framebuffer;
     }

@@ -9,11 +9,11 @@ public sealed class SkiaImageCodec : IImageCodec
 
     public ImageData Decode(ReadOnlySpan<byte> file)
     {
-        using SKData data = SKData.CreateCopy(file);
-        using SKCodec codec = SKCodec.Create(data) ?? throw new InvalidDataException("This is no picture that can be read");
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("This is no picture that can be read");
         if (codec.Info.Width > LargestSide || codec.Info.Height > LargestSide) throw new InvalidDataException("The picture is too large");
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        byte[] pixels = new byte[info.BytesSize];
+        var pixels = new byte[info.BytesSize];
         unsafe
         {
             fixed (byte* start = pixels)
@@ -26,13 +26,13 @@ public sealed class SkiaImageCodec : IImageCodec
     public byte[] EncodePng(in ImageData image)
     {
         var info = new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        byte[] rows = TurnOver(image.Pixels, info.RowBytes);
+        var rows = TurnOver(image.Pixels, info.RowBytes);
         unsafe
         {
             fixed (byte* start = rows)
             {
                 using var pixmap = new SKPixmap(info, (nint)start, info.RowBytes);
-                using SKData data = pixmap.Encode(SKEncodedImageFormat.Png, 100) ?? throw new InvalidDataException("The picture cannot be written");
+                using var data = pixmap.Encode(SKEncodedImageFormat.Png, 100) ?? throw new InvalidDataException("The picture cannot be written");
                 return data.ToArray();
             }
         }
@@ -40,7 +40,7 @@ public sealed class SkiaImageCodec : IImageCodec
 
     private static byte[] TurnOver(byte[] pixels, int row)
     {
-        byte[] result = new byte[pixels.Length];
+        var result = new byte[pixels.Length];
         for (int from = 0, to = pixels.Length - row; from < pixels.Length; from += row, to -= row) Buffer.BlockCopy(pixels, from, result, to, row);
         return result;
     }

@@ -19,7 +19,7 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
-        SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (hidden) flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         Handle = SDL_CreateWindow(title, width, height, flags);
         if (Handle == null) throw Failed("window");
@@ -46,7 +46,7 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
     {
         get
         {
-            SDL_DisplayMode* mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(Handle));
+            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(Handle));
             return mode == null || mode->refresh_rate <= 0 ? 60 : (int)MathF.Round(mode->refresh_rate);
         }
     }
@@ -122,8 +122,8 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
     private static List<(int, int)> ReadDisplays()
     {
         var displays = new List<(int, int)>();
-        using SDLArray<SDL_DisplayID>? ids = SDL_GetDisplays();
-        for (int i = 0; i < (ids?.Count ?? 0); i++)
+        using var ids = SDL_GetDisplays();
+        for (var i = 0; i < (ids?.Count ?? 0); i++)
         {
             SDL_Rect bounds;
             if (SDL_GetDisplayBounds(ids![i], &bounds)) displays.Add((bounds.w, bounds.h));

@@ -16,7 +16,7 @@ internal static class AnimationLoop
         Players.Clear();
         AssetKinds.Add("clip", typeof(AnimationClip), static (_, file, _) =>
         {
-            AnimationClip clip = ClipFile.Read(file);
+            var clip = ClipFile.Read(file);
             return () => clip;
         });
         FrameLoop.Attach(FramePhase.Resume, Order, Animators.Run);

@@ -5,11 +5,11 @@ public sealed partial class Animator
     /// <summary>One step now, also while disabled; 0 shows what was asked for.</summary>
     public void Advance(float seconds)
     {
-        double passed = Math.Max(seconds, 0) * (double)Math.Max(Speed, 0);
-        for (int i = 0; i < layers.Length; i++)
+        var passed = Math.Max(seconds, 0) * (double)Math.Max(Speed, 0);
+        for (var i = 0; i < layers.Length; i++)
         {
             if (!layers[i].IsFading) FollowTransitions(i);
-            ClipState? before = layers[i].Current;
+            var before = layers[i].Current;
             if (layers[i].Advance(passed, due)) TellLeft(before, i);
         }
         loose.Advance(passed, due);
@@ -35,7 +35,7 @@ public sealed partial class Animator
             renderers = Node.GetAll<Renderer>(Reach.AllBelow);
         }
         rig.Begin();
-        for (int i = 0; i < layers.Length; i++) layers[i].MixInto(rig, Math.Clamp(controller!.Layers[i].Weight, 0, 1));
+        for (var i = 0; i < layers.Length; i++) layers[i].MixInto(rig, Math.Clamp(controller!.Layers[i].Weight, 0, 1));
         loose.MixInto(rig, 1);
         Over?.MixInto(rig);
         rig.Write(!hasShown || Culling == AnimatorCulling.Always || IsSeen());
@@ -44,21 +44,21 @@ public sealed partial class Animator
 
     private bool IsSeen()
     {
-        foreach (Renderer renderer in renderers)
+        foreach (var renderer in renderers)
             if (renderer.IsVisible) return true;
         return renderers.Length == 0;
     }
 
     private void FollowTransitions(int layer)
     {
-        LayerPlay play = layers[layer];
-        ControllerLayer stored = controller!.Layers[layer];
-        foreach (ControllerTransition transition in stored.Transitions)
+        var play = layers[layer];
+        var stored = controller!.Layers[layer];
+        foreach (var transition in stored.Transitions)
         {
             if (transition.To == play.Current?.Name || transition.From != "" && transition.From != play.Current?.Name) continue;
             if (transition.ExitTime >= 0 && play.CurrentInfo.Time < transition.ExitTime || !Holds(transition.Conditions)) continue;
             StateName name = transition.To;
-            int at = layer;
+            var at = layer;
             if (Find(name, ref at) is not { } to) continue;
             Fade(layer, to, transition.Seconds, 0);
             return;
@@ -67,15 +67,15 @@ public sealed partial class Animator
 
     private bool Holds(ControllerCondition[] conditions)
     {
-        foreach (ControllerCondition condition in conditions)
+        foreach (var condition in conditions)
             if (GetParameter(condition.Parameter) == condition.Value != (condition.Comparison == Comparison.Equals)) return false;
         return true;
     }
 
     private void Fade(int layer, ClipState state, double seconds, float start)
     {
-        LayerPlay play = layers[layer];
-        ClipState? before = play.Current;
+        var play = layers[layer];
+        var before = play.Current;
         play.Fade(state, seconds, start);
         if (!ReferenceEquals(before, play.Current)) TellLeft(before, layer);
     }
@@ -89,10 +89,10 @@ public sealed partial class Animator
     private void CallEvents()
     {
         if (due.Count == 0) return;
-        List<ClipEvent> calls = Lists<ClipEvent>.Take();
+        var calls = Lists<ClipEvent>.Take();
         calls.AddRange(due);
         due.Clear();
-        foreach (ClipEvent mark in calls)
+        foreach (var mark in calls)
         {
             if (IsGone) break;
             EventCalls.Call(Node, mark);

@@ -46,10 +46,10 @@ public sealed partial class Animator : Component
     public void Play(StateName state, int layer = -1, float time = float.NegativeInfinity)
     {
         if (Find(state, ref layer) is not { } found) return;
-        LayerPlay play = layers[layer];
-        bool hasTime = float.IsFinite(time);
+        var play = layers[layer];
+        var hasTime = float.IsFinite(time);
         if (!hasTime && ReferenceEquals(play.Target, found)) return;
-        ClipState? left = play.Current;
+        var left = play.Current;
         play.Play(found, hasTime ? time : 0);
         if (!ReferenceEquals(left, found)) TellLeft(left, layer);
     }
@@ -58,7 +58,7 @@ public sealed partial class Animator : Component
     public void CrossFade(StateName state, float duration, int layer = -1, float time = float.NegativeInfinity)
     {
         if (Find(state, ref layer) is not { } found) return;
-        LayerPlay play = layers[layer];
+        var play = layers[layer];
         Fade(layer, found, duration * play.CurrentInfo.Length, float.IsFinite(time) ? time : 0);
     }
 
@@ -86,17 +86,17 @@ public sealed partial class Animator : Component
 
     private void Reset()
     {
-        ControllerLayer[] stored = controller == null ? [] : controller.Layers;
+        var stored = controller == null ? [] : controller.Layers;
         if (layers.Length != stored.Length) layers = [.. stored.Select(_ => new LayerPlay())];
-        for (int i = 0; i < layers.Length; i++) layers[i].Play(Array.Find(stored[i].States, state => state.Name == stored[i].DefaultState));
+        for (var i = 0; i < layers.Length; i++) layers[i].Play(Array.Find(stored[i].States, state => state.Name == stored[i].DefaultState));
         parameters = controller == null ? [] : Array.ConvertAll(controller.Parameters, parameter => parameter.Value);
     }
 
     private int FindParameter(string name)
     {
         if (controller == null) return -1;
-        ControllerParameter[] known = controller.Parameters;
-        for (int i = 0; i < known.Length; i++)
+        var known = controller.Parameters;
+        for (var i = 0; i < known.Length; i++)
             if (known[i].Name == name) return i;
         return -1;
     }
@@ -106,7 +106,7 @@ public sealed partial class Animator : Component
         if (controller == null || name.Hash == 0) return null;
         int first = Math.Max(layer, 0), last = layer < 0 ? layers.Length - 1 : Math.Min(layer, layers.Length - 1);
         for (layer = first; layer <= last; layer++)
-            foreach (ControllerState state in controller.Layers[layer].States)
+            foreach (var state in controller.Layers[layer].States)
                 if (((StateName)state.Name).Hash == name.Hash) return state;
         return null;
     }

@@ -15,7 +15,7 @@ public static class ClipFile
         writer.Write(clip.Length);
         writer.Write(clip.Loop);
         writer.Write(clip.Tracks.Length);
-        foreach (TransformTrack track in clip.Tracks)
+        foreach (var track in clip.Tracks)
         {
             writer.Write(track.Path);
             writer.Write((byte)track.Part);
@@ -24,13 +24,13 @@ public static class ClipFile
             writer.Write(MemoryMarshal.AsBytes<Vector4>(track.Values.AsSpan(0, track.Times.Length)));
         }
         writer.Write(clip.Members.Length);
-        foreach (MemberTrack track in clip.Members)
+        foreach (var track in clip.Members)
         {
             writer.Write(track.Path);
             writer.Write(track.Class);
             writer.Write(track.Member);
             writer.Write(track.Curve.Keys.Count);
-            foreach (CurveKey key in track.Curve.Keys)
+            foreach (var key in track.Curve.Keys)
             {
                 writer.Write(key.Time);
                 writer.Write(key.Value);
@@ -39,7 +39,7 @@ public static class ClipFile
             }
         }
         writer.Write(clip.Events.Length);
-        foreach (ClipEvent mark in clip.Events)
+        foreach (var mark in clip.Events)
         {
             writer.Write(mark.Time);
             writer.Write(mark.Method);
@@ -65,7 +65,7 @@ public static class ClipFile
     private static TransformTrack ReadTrack(BinaryReader reader)
     {
         var track = new TransformTrack { Path = reader.ReadString(), Part = (TrackPart)reader.ReadByte() };
-        int count = ReadCount(reader);
+        var count = ReadCount(reader);
         (track.Times, track.Values) = (new float[count], new Vector4[count]);
         reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(track.Times.AsSpan()));
         reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(track.Values.AsSpan()));
@@ -75,7 +75,7 @@ public static class ClipFile
     private static MemberTrack ReadMember(BinaryReader reader)
     {
         var track = new MemberTrack { Path = reader.ReadString(), Class = reader.ReadString(), Member = reader.ReadString() };
-        for (int left = ReadCount(reader); left > 0; left--)
+        for (var left = ReadCount(reader); left > 0; left--)
             track.Curve.Add(new CurveKey(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle()));
         return track;
     }
@@ -83,8 +83,8 @@ public static class ClipFile
     private static ClipEvent ReadEvent(BinaryReader reader)
     {
         var mark = new ClipEvent { Time = reader.ReadSingle(), Method = reader.ReadString() };
-        bool hasText = reader.ReadBoolean();
-        string text = reader.ReadString();
+        var hasText = reader.ReadBoolean();
+        var text = reader.ReadString();
         mark.Text = hasText ? text : null;
         mark.Number = reader.ReadInt32();
         return mark;
@@ -93,14 +93,14 @@ public static class ClipFile
     private static T[] ReadAll<T>(BinaryReader reader, Func<BinaryReader, T> read)
     {
         var all = new T[ReadCount(reader)];
-        for (int i = 0; i < all.Length; i++) all[i] = read(reader);
+        for (var i = 0; i < all.Length; i++) all[i] = read(reader);
         return all;
     }
 
     /// <summary>Everything that is counted takes four bytes at least.</summary>
     private static int ReadCount(BinaryReader reader)
     {
-        int count = reader.ReadInt32();
+        var count = reader.ReadInt32();
         if (count < 0 || count > (reader.BaseStream.Length - reader.BaseStream.Position) / 4) throw new InvalidDataException("it is damaged");
         return count;
     }

@@ -37,7 +37,7 @@ public sealed class ClipPlayer : Component
         if (play.Current == null) return;
         play.Advance(Clock.Delta, due);
         Show();
-        for (int i = 0; i < due.Count && !IsGone; i++) EventCalls.Call(Node, due[i]);
+        for (var i = 0; i < due.Count && !IsGone; i++) EventCalls.Call(Node, due[i]);
         due.Clear();
     }
 

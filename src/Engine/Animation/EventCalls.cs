@@ -10,9 +10,9 @@ internal static class EventCalls
     /// <summary>On every component of the node that has such a method.</summary>
     public static void Call(Node node, ClipEvent mark)
     {
-        List<Component> components = Lists<Component>.Take();
+        var components = Lists<Component>.Take();
         node.GetAll(components, Reach.Self);
-        foreach (Component component in components)
+        foreach (var component in components)
         {
             if (component.IsGone) continue;
             var (text, number) = Of(component.GetType(), mark.Method);
@@ -37,9 +37,9 @@ internal static class EventCalls
 
     private static Action<Component, T>? Find<T>(Type type, string name)
     {
-        MethodInfo? method = type.GetMethod(name, BindingFlags.Instance | BindingFlags.Public, [typeof(T)]);
+        var method = type.GetMethod(name, BindingFlags.Instance | BindingFlags.Public, [typeof(T)]);
         if (method == null || method.GetParameters()[0].ParameterType != typeof(T)) return null;
-        MethodInfo make = typeof(EventCalls).GetMethod(nameof(Make), BindingFlags.Static | BindingFlags.NonPublic)!;
+        var make = typeof(EventCalls).GetMethod(nameof(Make), BindingFlags.Static | BindingFlags.NonPublic)!;
         return (Action<Component, T>)make.MakeGenericMethod(method.DeclaringType!, typeof(T)).Invoke(null, [method])!;
     }
 

@@ -57,7 +57,7 @@ internal sealed class LayerPlay
             current.MixInto(rig, weight, 1);
             return;
         }
-        float share = (float)Math.Min(faded / fadeSeconds, 0.9999);
+        var share = (float)Math.Min(faded / fadeSeconds, 0.9999);
         if (!fadesFromPose) current.MixInto(rig, weight * (1 - share) / (1 - weight * share), 1);
         // what nothing else drives moves on from where the last step left it
         next.MixInto(rig, weight * share, (share - lastShare) / (1 - lastShare));

@@ -21,7 +21,7 @@ internal struct PlayedState
         get
         {
             if (State is not { } state) return default;
-            float length = state.Length;
+            var length = state.Length;
             return new StateInfo(length, length > 0 ? (float)(time / length) : 1, ((StateName)state.Name).Hash);
         }
     }
@@ -31,7 +31,7 @@ internal struct PlayedState
     public void Advance(double seconds, List<ClipEvent> due)
     {
         if (State is not { Clip: { } clip } state || clip == null) return;
-        double from = time;
+        var from = time;
         time += seconds * Math.Max(state.Speed, 0);
         if (!clip.Loop || clip.Length <= 0) time = Math.Min(time, Math.Max(clip.Length, from));
         if (clip.Events.Length > 0) Collect(from, due);
@@ -50,21 +50,21 @@ internal struct PlayedState
     {
         double length = clip.Length;
         if (time <= length || length <= 0) return (float)Math.Max(time, 0);
-        double rest = clip.Loop ? time % length : length;
+        var rest = clip.Loop ? time % length : length;
         return (float)(rest == 0 ? length : rest);
     }
 
     private readonly void Collect(double from, List<ClipEvent> due)
     {
-        AnimationClip clip = State!.Clip!;
-        ClipEvent[] events = bound?.Events ?? clip.Events;
+        var clip = State!.Clip!;
+        var events = bound?.Events ?? clip.Events;
         double length = clip.Length;
-        int round = clip.Loop && length > 0 ? Math.Max((int)(from / length) - 1, 0) : 0;
+        var round = clip.Loop && length > 0 ? Math.Max((int)(from / length) - 1, 0) : 0;
         do
         {
-            foreach (ClipEvent mark in events)
+            foreach (var mark in events)
             {
-                double at = round * length + mark.Time;
+                var at = round * length + mark.Time;
                 if (at <= time && (at > from || isAtStart && at == 0)) due.Add(mark);
             }
             round++;

@@ -15,7 +15,7 @@ internal sealed class Rig(Node root)
 
     public BoundClip Bind(AnimationClip clip)
     {
-        if (clips.TryGetValue(clip, out BoundClip? known)) return known;
+        if (clips.TryGetValue(clip, out var known)) return known;
         return clips[clip] = new BoundClip(clip,
             Array.ConvertAll(clip.Tracks, track => PlaceOf(track.Path, "", track.Part.ToString(), track.Part)),
             Array.ConvertAll(clip.Members, track => PlaceOf(track.Path, track.Class, track.Member, default)));
@@ -30,22 +30,22 @@ internal sealed class Rig(Node root)
     public void Mix(BoundClip bound, float time, float share, float shareOverLast)
     {
         if (bound.Clip.IsGone) return;
-        TransformTrack[] tracks = bound.Clip.Tracks;
-        int[] places = bound.Tracks;
-        for (int i = 0; i < tracks.Length && i < places.Length; i++)
+        var tracks = bound.Clip.Tracks;
+        var places = bound.Tracks;
+        for (var i = 0; i < tracks.Length && i < places.Length; i++)
             if (places[i] >= 0) Mix(places[i], tracks[i].At(time), tracks[i].Part, share, shareOverLast);
-        MemberTrack[] members = bound.Clip.Members;
-        for (int i = 0; i < members.Length; i++)
+        var members = bound.Clip.Members;
+        for (var i = 0; i < members.Length; i++)
             if (bound.Members[i] is var place and >= 0) Mix(place, new Vector4(members[i].Curve.Evaluate(time), 0, 0, 0), default, share, shareOverLast);
     }
 
     public void Write(bool withTransforms)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
-            ref readonly Place place = ref driven[i];
+            ref readonly var place = ref driven[i];
             if (mixedIn[i] != step || place.Owner.IsGone) continue;
-            Vector4 value = values[i];
+            var value = values[i];
             if (place.Member is not null) place.Member.Value = value.X;
             else if (!withTransforms) continue;
             else if (place.Part == TrackPart.Position) place.Transform!.LocalPosition = new Vector3(value.X, value.Y, value.Z);
@@ -61,14 +61,14 @@ internal sealed class Rig(Node root)
             mixedIn[place] = step;
             share = shareOverLast;
         }
-        ref Vector4 shown = ref values[place];
+        ref var shown = ref values[place];
         shown = share >= 1 ? value : TransformTrack.Mix(shown, value, share, part);
     }
 
     private int PlaceOf(string path, string className, string member, TrackPart part)
     {
-        if (places.TryGetValue((path, className, member), out int known)) return known;
-        int number = Find(path, className, member, part) is { } place ? Add(place) : -1;
+        if (places.TryGetValue((path, className, member), out var known)) return known;
+        var number = Find(path, className, member, part) is { } place ? Add(place) : -1;
         if (number < 0)
             GameConsole.Warning($"Animation of {root.Name}: there is no {(className == "" ? "node" : $"{className}.{member} at")} '{path}'", root);
         return places[(path, className, member)] = number;
@@ -88,7 +88,7 @@ internal sealed class Rig(Node root)
 
     private Place? Find(string path, string className, string member, TrackPart part)
     {
-        Transform? at = path == "" ? root.Transform : root.Transform.Find(path);
+        var at = path == "" ? root.Transform : root.Transform.Find(path);
         if (at == null) return null;
         if (className == "") return new Place(at, at, null, part);
         EngineObject? owner = className == nameof(Node) ? at.Node : StoredTypes.Find(className) is { } type ? at.Node.Get(type) : null;

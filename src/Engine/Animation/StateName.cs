@@ -9,8 +9,8 @@ public readonly record struct StateName(int Hash)
     private static int Of(string? name)
     {
         if (string.IsNullOrEmpty(name)) return 0;
-        uint hash = 2166136261;
-        foreach (char letter in name) hash = (hash ^ letter) * 16777619;
+        var hash = 2166136261;
+        foreach (var letter in name) hash = (hash ^ letter) * 16777619;
         return (int)hash;
     }
 }

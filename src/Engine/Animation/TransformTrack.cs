@@ -24,12 +24,12 @@ public sealed class TransformTrack
     {
         var times = new List<float>();
         var values = new List<Vector4>();
-        for (int from = 0; from < samples.Length;)
+        for (var from = 0; from < samples.Length;)
         {
             times.Add(from / rate);
             values.Add(samples[from]);
             if (from == samples.Length - 1) break;
-            int to = from + 1;
+            var to = from + 1;
             while (to + 1 < samples.Length && IsEven(samples[from..(to + 2)], part, tolerance)) to++;
             from = to;
         }
@@ -43,14 +43,14 @@ public sealed class TransformTrack
 
     public Vector4 At(float time)
     {
-        float[] times = Times;
-        Vector4[] values = Values;
-        int last = Math.Min(times.Length, values.Length) - 1;
+        var times = Times;
+        var values = Values;
+        var last = Math.Min(times.Length, values.Length) - 1;
         if (last < 0) return default;
         if (!(time > times[0])) return values[0];
         if (time >= times[last]) return values[last];
         // keys lie about evenly: the right one is near the guess
-        int key = Math.Clamp((int)(time / times[last] * last), 0, last - 1);
+        var key = Math.Clamp((int)(time / times[last] * last), 0, last - 1);
         while (times[key] > time) key--;
         while (times[key + 1] <= time) key++;
         return Mix(values[key], values[key + 1], (time - times[key]) / (times[key + 1] - times[key]), Part);
@@ -61,14 +61,14 @@ public sealed class TransformTrack
     {
         if (part != TrackPart.Rotation) return a + (b - a) * share;
         if (Vector4.Dot(a, b) < 0) b = -b;
-        Vector4 mixed = a + (b - a) * share;
-        float length = mixed.LengthSquared();
+        var mixed = a + (b - a) * share;
+        var length = mixed.LengthSquared();
         return length < 1e-12f ? b : mixed / MathF.Sqrt(length);
     }
 
     private static bool IsEven(ReadOnlySpan<Vector4> samples, TrackPart part, float tolerance)
     {
-        for (int i = 1; i < samples.Length - 1; i++)
+        for (var i = 1; i < samples.Length - 1; i++)
             if (!IsNear(Mix(samples[0], samples[^1], i / (samples.Length - 1f), part), samples[i], part, tolerance)) return false;
         return true;
     }

@@ -93,7 +93,7 @@ public sealed class EventSystem : Component
     internal static Node? FindHandler(Node node, EventKind kind)
     {
         if (node == null) return null;
-        for (Transform? at = node.Transform; at is not null; at = at.ParentOrNull)
+        for (var at = node.Transform; at is not null; at = at.ParentOrNull)
         {
             if (EventRoutes.HasHandler(at.Node, kind)) return at.Node;
         }

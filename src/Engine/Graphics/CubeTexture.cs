@@ -27,7 +27,7 @@ public sealed class CubeTexture : Texture
             if (generation == DeviceMemory.Generation) return handle;
             handle = DeviceMemory.Device.CreateTexture(new TextureInfo(Name, Width, Height, TextureFormat.Rgba8) { Faces = 6 });
             generation = DeviceMemory.Generation;
-            for (int i = 0; i < 6; i++) DeviceMemory.Device.Write(handle, 0, i, new PixelRect(0, 0, Width, Height), faces[i].Pixels);
+            for (var i = 0; i < 6; i++) DeviceMemory.Device.Write(handle, 0, i, new PixelRect(0, 0, Width, Height), faces[i].Pixels);
             return handle;
         }
     }

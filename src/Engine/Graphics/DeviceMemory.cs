@@ -32,7 +32,7 @@ internal static class DeviceMemory
 
     public static void FreeEnded()
     {
-        while (Ended.TryDequeue(out (int Generation, DeviceHandle Handle) ended))
+        while (Ended.TryDequeue(out var ended))
             if (ended.Generation == Generation) Device.Destroy(ended.Handle);
     }
 }

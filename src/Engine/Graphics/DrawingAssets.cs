@@ -17,7 +17,7 @@ internal static class DrawingAssets
 
     private static Func<EngineObject?> ReadShader(string name, ReadOnlyMemory<byte> file, IAssetLookup assets)
     {
-        ShaderText text = ShaderText.Parse(Encoding.UTF8.GetString(file.Span));
+        var text = ShaderText.Parse(Encoding.UTF8.GetString(file.Span));
         return () => new Shader(text);
     }
 }

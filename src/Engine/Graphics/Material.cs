@@ -58,7 +58,7 @@ public sealed class Material : EngineObject, IShaderValues
         {
             if (ReferenceEquals(keywordMask.Shader, shader) && keywordMask.Own == Values.KeywordVersion && keywordMask.Global == Shader.Globals.KeywordVersion)
                 return keywordMask.Mask;
-            ulong mask = shader.MaskOf(Values.Keywords) | shader.MaskOf(Shader.Globals.Keywords);
+            var mask = shader.MaskOf(Values.Keywords) | shader.MaskOf(Shader.Globals.Keywords);
             keywordMask = (shader, Values.KeywordVersion, Shader.Globals.KeywordVersion, mask);
             return mask;
         }
@@ -66,9 +66,9 @@ public sealed class Material : EngineObject, IShaderValues
 
     internal ref PackedPass GetPacked(ShaderProgram program)
     {
-        for (int i = 0; i < packed.Length; i++)
+        for (var i = 0; i < packed.Length; i++)
             if (ReferenceEquals(packed[i].Program, program)) return ref packed[i];
-        int free = Array.FindIndex(packed, entry => entry.Program == null);
+        var free = Array.FindIndex(packed, entry => entry.Program == null);
         if (free < 0)
         {
             free = packed.Length;
@@ -99,41 +99,41 @@ public sealed class Material : EngineObject, IShaderValues
     public Texture? GetTexture(ShaderProperty name) => Values.GetTexture(name);
 
     public Vector4 GetVector(ShaderProperty name) =>
-        Values.TryGet(name, out ShaderValues.Entry entry) && entry.IsSet ? entry.Value : shader == null ? default : shader.DefaultOf(name);
+        Values.TryGet(name, out var entry) && entry.IsSet ? entry.Value : shader == null ? default : shader.DefaultOf(name);
 
     public void SetKeyword(string keyword, bool on) => Values.SetKeyword(keyword, on);
     public bool IsKeywordOn(string keyword) => Values.IsKeywordOn(keyword);
 
     public Vector2 GetTextureScale(ShaderProperty texture)
     {
-        Vector4 place = GetPlace(texture);
+        var place = GetPlace(texture);
         return new Vector2(place.X, place.Y);
     }
 
     public Vector2 GetTextureOffset(ShaderProperty texture)
     {
-        Vector4 place = GetPlace(texture);
+        var place = GetPlace(texture);
         return new Vector2(place.Z, place.W);
     }
 
     public void SetTextureScale(ShaderProperty texture, Vector2 value)
     {
-        Vector4 place = GetPlace(texture);
+        var place = GetPlace(texture);
         Values.Set(PlaceOf(texture), new Vector4(value.X, value.Y, place.Z, place.W));
     }
 
     public void SetTextureOffset(ShaderProperty texture, Vector2 value)
     {
-        Vector4 place = GetPlace(texture);
+        var place = GetPlace(texture);
         Values.Set(PlaceOf(texture), new Vector4(place.X, place.Y, value.X, value.Y));
     }
 
     private Vector4 GetPlace(ShaderProperty texture) =>
-        Values.TryGet(PlaceOf(texture), out ShaderValues.Entry entry) && entry.IsSet ? entry.Value : new Vector4(1, 1, 0, 0);
+        Values.TryGet(PlaceOf(texture), out var entry) && entry.IsSet ? entry.Value : new Vector4(1, 1, 0, 0);
 
     private static ShaderProperty PlaceOf(ShaderProperty texture)
     {
-        if (!PlaceNames.TryGetValue(texture, out ShaderProperty place)) PlaceNames[texture] = place = texture.Name + "_ST";
+        if (!PlaceNames.TryGetValue(texture, out var place)) PlaceNames[texture] = place = texture.Name + "_ST";
         return place;
     }
 }

@@ -20,11 +20,11 @@ public static class MaterialText
             if (material.Queue != material.Shader.Queue) writer.WriteNumber("queue", material.Queue);
             if (material.Instancing) writer.WriteBoolean("instancing", true);
             writer.WriteStartArray("keywords");
-            foreach (string keyword in material.Values.Keywords) writer.WriteStringValue(keyword);
+            foreach (var keyword in material.Values.Keywords) writer.WriteStringValue(keyword);
             writer.WriteEndArray();
             writer.WriteStartObject("values");
-            ReadOnlySpan<int> ids = material.Values.Ids;
-            for (int i = 0; i < ids.Length; i++) WriteValue(writer, new ShaderProperty(ids[i]).Name, material.Values.At(i), assets);
+            var ids = material.Values.Ids;
+            for (var i = 0; i < ids.Length; i++) WriteValue(writer, new ShaderProperty(ids[i]).Name, material.Values.At(i), assets);
             writer.WriteEndObject();
             writer.WriteEndObject();
         }
@@ -34,24 +34,24 @@ public static class MaterialText
     /// <exception cref="JsonException">This is no stored material.</exception>
     public static Material Read(ReadOnlyMemory<byte> json, IAssetLookup assets)
     {
-        using JsonDocument document = JsonDocument.Parse(json);
-        JsonElement root = document.RootElement;
-        string name = root.GetProperty("shader").GetString() ?? "";
-        Shader? shader = Shader.Find(name);
+        using var document = JsonDocument.Parse(json);
+        var root = document.RootElement;
+        var name = root.GetProperty("shader").GetString() ?? "";
+        var shader = Shader.Find(name);
         if (shader == null) GameConsole.Error($"A material wants the shader \"{name}\", which is not there");
         var material = new Material(shader != null ? shader : Shader.Find("Hidden/Missing")!);
-        if (root.TryGetProperty("queue", out JsonElement queue)) material.Queue = queue.GetInt32();
-        if (root.TryGetProperty("instancing", out JsonElement instancing)) material.Instancing = instancing.GetBoolean();
-        if (root.TryGetProperty("keywords", out JsonElement keywords))
-            foreach (JsonElement keyword in keywords.EnumerateArray()) material.SetKeyword(keyword.GetString() ?? "", true);
-        if (root.TryGetProperty("values", out JsonElement values))
-            foreach (JsonProperty value in values.EnumerateObject()) ReadValue(material, value.Name, value.Value, assets);
+        if (root.TryGetProperty("queue", out var queue)) material.Queue = queue.GetInt32();
+        if (root.TryGetProperty("instancing", out var instancing)) material.Instancing = instancing.GetBoolean();
+        if (root.TryGetProperty("keywords", out var keywords))
+            foreach (var keyword in keywords.EnumerateArray()) material.SetKeyword(keyword.GetString() ?? "", true);
+        if (root.TryGetProperty("values", out var values))
+            foreach (var value in values.EnumerateObject()) ReadValue(material, value.Name, value.Value, assets);
         return material;
     }
 
     internal static Func<EngineObject?> ReadAsset(string name, ReadOnlyMemory<byte> file, IAssetLookup assets) => () =>
     {
-        Material material = Read(file, assets);
+        var material = Read(file, assets);
         material.Name = name;
         return material;
     };
@@ -62,7 +62,7 @@ public static class MaterialText
         else if (entry.IsSet && entry.Rows == null)
         {
             writer.WriteStartArray(name);
-            for (int i = 0; i < 4; i++) writer.WriteNumberValue(entry.Value[i]);
+            for (var i = 0; i < 4; i++) writer.WriteNumberValue(entry.Value[i]);
             writer.WriteEndArray();
         }
     }
@@ -74,7 +74,7 @@ public static class MaterialText
             case JsonValueKind.Number: material.Set(name, value.GetSingle()); break;
             case JsonValueKind.Array:
                 Vector4 vector = default;
-                for (int i = 0; i < Math.Min(value.GetArrayLength(), 4); i++) vector[i] = value[i].GetSingle();
+                for (var i = 0; i < Math.Min(value.GetArrayLength(), 4); i++) vector[i] = value[i].GetSingle();
                 material.Set(name, vector);
                 break;
             case JsonValueKind.String when value.GetString() is { } text && text.StartsWith(AssetMark, StringComparison.Ordinal):

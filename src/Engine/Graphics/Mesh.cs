@@ -42,12 +42,12 @@ public sealed class Mesh : EngineObject
             {
                 Resize(value.Length);
                 vertices.AsSpan(0, VertexCount).Clear();
-                for (int i = 0; i < VertexCount; i++) vertices[i].Color = White;
+                for (var i = 0; i < VertexCount; i++) vertices[i].Color = White;
                 (weights, channels) = ([], Channels.None);
-                foreach (SubMesh subMesh in subMeshes) (subMesh.Indices, subMesh.Topology) = ([], Topology.Triangles);
+                foreach (var subMesh in subMeshes) (subMesh.Indices, subMesh.Topology) = ([], Topology.Triangles);
                 trianglesChanged = true;
             }
-            for (int i = 0; i < VertexCount; i++) vertices[i].Position = value[i];
+            for (var i = 0; i < VertexCount; i++) vertices[i].Position = value[i];
             (verticesChanged, boundsKnown) = (true, false);
         }
     }
@@ -117,9 +117,9 @@ public sealed class Mesh : EngineObject
         get => subMeshes.Length;
         set
         {
-            int old = subMeshes.Length;
+            var old = subMeshes.Length;
             Array.Resize(ref subMeshes, Math.Max(value, 1));
-            for (int i = old; i < subMeshes.Length; i++) subMeshes[i] = new SubMesh();
+            for (var i = old; i < subMeshes.Length; i++) subMeshes[i] = new SubMesh();
             trianglesChanged = true;
         }
     }
@@ -179,7 +179,7 @@ public sealed class Mesh : EngineObject
             GameConsole.Error($"Mesh {Name}: has no part {subMesh}", this);
             return;
         }
-        foreach (int index in indices)
+        foreach (var index in indices)
             if ((uint)index >= (uint)VertexCount)
             {
                 GameConsole.Error($"Mesh {Name}: index {index} is beyond its {VertexCount} vertices", this);
@@ -220,7 +220,7 @@ public sealed class Mesh : EngineObject
             return;
         }
         Vector3 min = vertices[0].Position, max = min;
-        for (int i = 1; i < VertexCount; i++) (min, max) = (Vector3.Min(min, vertices[i].Position), Vector3.Max(max, vertices[i].Position));
+        for (var i = 1; i < VertexCount; i++) (min, max) = (Vector3.Min(min, vertices[i].Position), Vector3.Max(max, vertices[i].Position));
         bounds = new Bounds((min + max) / 2, (max - min) / 2);
     }
 
@@ -236,7 +236,7 @@ public sealed class Mesh : EngineObject
     {
         if (VertexCount == 0) return false;
         if (trianglesChanged) Triangulate();
-        SubMesh part = subMeshes[Math.Clamp(subMesh, 0, subMeshes.Length - 1)];
+        var part = subMeshes[Math.Clamp(subMesh, 0, subMeshes.Length - 1)];
         if (part.Count == 0) return false;
         if (generation != DeviceMemory.Generation) CreateBuffers();
         if (verticesChanged || indicesPending) Upload();
@@ -252,7 +252,7 @@ public sealed class Mesh : EngineObject
 
     private void CreateBuffers()
     {
-        IGraphicsDevice device = DeviceMemory.Device;
+        var device = DeviceMemory.Device;
         generation = DeviceMemory.Generation;
         vertexBuffer = device.CreateBuffer(BufferUse.Vertices, VertexCount * Vertex.Size);
         indexBuffer = device.CreateBuffer(BufferUse.Indices, triangleCount * sizeof(int));
@@ -263,7 +263,7 @@ public sealed class Mesh : EngineObject
     private void Upload()
     {
         Version++;
-        IGraphicsDevice device = DeviceMemory.Device;
+        var device = DeviceMemory.Device;
         if (verticesChanged)
         {
             device.Write(vertexBuffer, MemoryMarshal.AsBytes(Vertices));
@@ -289,13 +289,13 @@ public sealed class Mesh : EngineObject
         if (subMeshes.Length == 1 && subMeshes[0].Indices == null) return;
         OwnIndices();
         var all = new List<int>();
-        foreach (SubMesh part in subMeshes)
+        foreach (var part in subMeshes)
         {
             part.First = all.Count;
-            int[] indices = part.Indices!;
+            var indices = part.Indices!;
             if (part.Topology == Topology.Triangles) all.AddRange(indices.AsSpan(0, indices.Length / 3 * 3));
             else
-                for (int i = 0; i + 3 < indices.Length; i += 4)
+                for (var i = 0; i + 3 < indices.Length; i += 4)
                     all.AddRange([indices[i], indices[i + 1], indices[i + 2], indices[i + 2], indices[i + 3], indices[i]]);
             part.Count = all.Count - part.First;
         }
@@ -304,7 +304,7 @@ public sealed class Mesh : EngineObject
 
     private void OwnIndices()
     {
-        foreach (SubMesh part in subMeshes) part.Indices ??= GetIndices(part);
+        foreach (var part in subMeshes) part.Indices ??= GetIndices(part);
     }
 
     private int[] GetIndices(SubMesh part) => part.Indices == null ? triangles.AsSpan(part.First, part.Count).ToArray() : [.. part.Indices];
@@ -320,7 +320,7 @@ public sealed class Mesh : EngineObject
     private T[] Read<T>(Reader<T> read)
     {
         var values = new T[VertexCount];
-        for (int i = 0; i < values.Length; i++) values[i] = read(vertices[i]);
+        for (var i = 0; i < values.Length; i++) values[i] = read(vertices[i]);
         return values;
     }
 
@@ -331,10 +331,10 @@ public sealed class Mesh : EngineObject
             Refuse(channel.ToString(), values.Length);
             return;
         }
-        bool set = values.Length > 0;
+        var set = values.Length > 0;
         channels = set ? channels | channel : channels & ~channel;
-        T empty = channel == Channels.Colors ? (T)(object)Color.White : default!;
-        for (int i = 0; i < VertexCount; i++) write(ref vertices[i], set ? values[i] : empty);
+        var empty = channel == Channels.Colors ? (T)(object)Color.White : default!;
+        for (var i = 0; i < VertexCount; i++) write(ref vertices[i], set ? values[i] : empty);
         verticesChanged = true;
     }
 

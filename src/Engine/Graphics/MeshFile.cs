@@ -25,7 +25,7 @@ public static class MeshFile
         WriteArray(writer, mesh.Weights);
         WriteArray(writer, mesh.BindPoses);
         writer.Write(mesh.SubMeshCount);
-        for (int i = 0; i < mesh.SubMeshCount; i++) WriteArray(writer, mesh.GetTriangles(i));
+        for (var i = 0; i < mesh.SubMeshCount; i++) WriteArray(writer, mesh.GetTriangles(i));
         WriteArray<Vector3>(writer, [mesh.Bounds.Center, mesh.Bounds.Extents]);
         return stream.ToArray();
     }
@@ -35,7 +35,7 @@ public static class MeshFile
     {
         if (!file.StartsWith(Mark)) throw new InvalidDataException("this is no mesh");
         file = file[Mark.Length..];
-        int count = ReadCount(ref file, MostVertices);
+        var count = ReadCount(ref file, MostVertices);
         var mesh = new Mesh { Positions = ReadArray<Vector3>(ref file, count) };
         mesh.Normals = ReadArray<Vector3>(ref file, count);
         mesh.Tangents = ReadArray<Vector4>(ref file, count);
@@ -46,15 +46,15 @@ public static class MeshFile
         mesh.Weights = ReadArray<BoneWeight>(ref file, count);
         mesh.BindPoses = ReadArray<Matrix4x4>(ref file, Mesh.MaxBones);
         mesh.SubMeshCount = ReadCount(ref file, MostParts);
-        for (int i = 0; i < mesh.SubMeshCount; i++) mesh.SetIndices(ReadArray<int>(ref file, MostVertices * 6), i);
-        Vector3[] box = ReadArray<Vector3>(ref file, 2);
+        for (var i = 0; i < mesh.SubMeshCount; i++) mesh.SetIndices(ReadArray<int>(ref file, MostVertices * 6), i);
+        var box = ReadArray<Vector3>(ref file, 2);
         if (box.Length == 2) mesh.Bounds = new Bounds(box[0], box[1]);
         return mesh;
     }
 
     internal static Func<EngineObject?> ReadAsset(string name, ReadOnlyMemory<byte> file, IAssetLookup assets)
     {
-        Mesh mesh = Read(file.Span);
+        var mesh = Read(file.Span);
         mesh.Name = name;
         return () => mesh;
     }
@@ -69,7 +69,7 @@ public static class MeshFile
     {
         int count = ReadCount(ref file, most), bytes = count * Marshal.SizeOf<T>();
         if (bytes > file.Length) throw new InvalidDataException("the mesh ends too early");
-        T[] values = MemoryMarshal.Cast<byte, T>(file[..bytes]).ToArray();
+        var values = MemoryMarshal.Cast<byte, T>(file[..bytes]).ToArray();
         file = file[bytes..];
         return values;
     }
@@ -77,7 +77,7 @@ public static class MeshFile
     private static int ReadCount(ref ReadOnlySpan<byte> file, int most)
     {
         if (file.Length < 4) throw new InvalidDataException("the mesh ends too early");
-        int count = MemoryMarshal.Read<int>(file);
+        var count = MemoryMarshal.Read<int>(file);
         if (count < 0 || count > most) throw new InvalidDataException($"the mesh announces {count} parts");
         file = file[4..];
         return count;

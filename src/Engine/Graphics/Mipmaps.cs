@@ -5,9 +5,9 @@ internal static class Mipmaps
 {
     public static void Write(TextureHandle texture, byte[] pixels, int width, int height, TextureFormat format, int count)
     {
-        for (int mip = 1; mip < count; mip++)
+        for (var mip = 1; mip < count; mip++)
         {
-            byte[] half = Halve(pixels, width, height, format);
+            var half = Halve(pixels, width, height, format);
             (pixels, width, height) = (half, Math.Max(width / 2, 1), Math.Max(height / 2, 1));
             DeviceMemory.Device.Write(texture, mip, 0, new PixelRect(0, 0, width, height), half);
         }
@@ -19,21 +19,21 @@ internal static class Mipmaps
     private static byte[] Halve(byte[] pixels, int width, int height, TextureFormat format)
     {
         int size = format.BytesPerPixel(), halfWidth = Math.Max(width / 2, 1), halfHeight = Math.Max(height / 2, 1);
-        byte[] half = new byte[halfWidth * halfHeight * size];
-        for (int y = 0; y < halfHeight; y++)
-            for (int x = 0; x < halfWidth; x++)
+        var half = new byte[halfWidth * halfHeight * size];
+        for (var y = 0; y < halfHeight; y++)
+            for (var x = 0; x < halfWidth; x++)
             {
                 int right = Math.Min(x * 2 + 1, width - 1), top = Math.Min(y * 2 + 1, height - 1);
                 int a = (y * 2 * width + x * 2) * size, b = (y * 2 * width + right) * size;
                 int c = (top * width + x * 2) * size, d = (top * width + right) * size;
-                int to = (y * halfWidth + x) * size;
+                var to = (y * halfWidth + x) * size;
                 if (size is 1 or 3 or 4)
-                    for (int i = 0; i < size; i++)
+                    for (var i = 0; i < size; i++)
                         half[to + i] = (byte)((pixels[a + i] + pixels[b + i] + pixels[c + i] + pixels[d + i] + 2) / 4);
                 else
                 {
-                    Color low = Color.Lerp(format.ReadPixel(pixels.AsSpan(a, size)), format.ReadPixel(pixels.AsSpan(b, size)), 0.5f);
-                    Color high = Color.Lerp(format.ReadPixel(pixels.AsSpan(c, size)), format.ReadPixel(pixels.AsSpan(d, size)), 0.5f);
+                    var low = Color.Lerp(format.ReadPixel(pixels.AsSpan(a, size)), format.ReadPixel(pixels.AsSpan(b, size)), 0.5f);
+                    var high = Color.Lerp(format.ReadPixel(pixels.AsSpan(c, size)), format.ReadPixel(pixels.AsSpan(d, size)), 0.5f);
                     format.WritePixel(half.AsSpan(to, size), Color.Lerp(low, high, 0.5f));
                 }
             }

@@ -33,10 +33,10 @@ public static class PixelFormats
                 int packed = BinaryPrimitives.ReadUInt16LittleEndian(pixel);
                 return new Color((packed >> 11) / 31f, (packed >> 5 & 63) / 63f, (packed & 31) / 31f, 1);
             case TextureFormat.RgbaHalf:
-                ReadOnlySpan<Half> halves = MemoryMarshal.Cast<byte, Half>(pixel);
+                var halves = MemoryMarshal.Cast<byte, Half>(pixel);
                 return new Color((float)halves[0], (float)halves[1], (float)halves[2], (float)halves[3]);
             case TextureFormat.RgbaFloat:
-                ReadOnlySpan<float> floats = MemoryMarshal.Cast<byte, float>(pixel);
+                var floats = MemoryMarshal.Cast<byte, float>(pixel);
                 return new Color(floats[0], floats[1], floats[2], floats[3]);
             default: return new Color(pixel[0] / 255f, pixel[1] / 255f, pixel[2] / 255f, pixel[3] / 255f);
         }
@@ -53,11 +53,11 @@ public static class PixelFormats
                 BinaryPrimitives.WriteUInt16LittleEndian(pixel, (ushort)(bytes.R >> 3 << 11 | bytes.G >> 2 << 5 | bytes.B >> 3));
                 break;
             case TextureFormat.RgbaHalf:
-                Span<Half> halves = MemoryMarshal.Cast<byte, Half>(pixel);
+                var halves = MemoryMarshal.Cast<byte, Half>(pixel);
                 (halves[0], halves[1], halves[2], halves[3]) = ((Half)color.R, (Half)color.G, (Half)color.B, (Half)color.A);
                 break;
             case TextureFormat.RgbaFloat:
-                Span<float> floats = MemoryMarshal.Cast<byte, float>(pixel);
+                var floats = MemoryMarshal.Cast<byte, float>(pixel);
                 (floats[0], floats[1], floats[2], floats[3]) = (color.R, color.G, color.B, color.A);
                 break;
             default: (pixel[0], pixel[1], pixel[2], pixel[3]) = (bytes.R, bytes.G, bytes.B, bytes.A); break;

@@ -24,7 +24,7 @@ public sealed class RecordedDraw
     /// <summary>A number stands in x; a value that the variant does not read gives null.</summary>
     public Vector4? Value(string name)
     {
-        foreach (ProgramConstant constant in program.Constants)
+        foreach (var constant in program.Constants)
             if (constant.Name == name)
                 return constant.Kind == ConstantKind.Float
                     ? new Vector4(BitConverter.ToSingle(constants, constant.Offset), 0, 0, 0)
@@ -35,7 +35,7 @@ public sealed class RecordedDraw
     /// <summary>The name of the texture that the draw reads under a property.</summary>
     public string? Texture(string property)
     {
-        for (int i = 0; i < program.Textures.Count; i++)
+        for (var i = 0; i < program.Textures.Count; i++)
             if (program.Textures[i] == property) return device.NameOf(textures[i].Texture);
         return null;
     }

@@ -95,17 +95,17 @@ public sealed class RecordingDevice : IGraphicsDevice
     public override string ToString()
     {
         var text = new StringBuilder();
-        foreach (RecordedPass recorded in passes)
+        foreach (var recorded in passes)
         {
             text.Append(recorded.Name).Append(" > ").Append(recorded.Target);
             if (recorded.ClearColor != null) text.Append(", clear color");
             if (recorded.ClearDepth) text.Append(", clear depth");
             text.Append('\n');
-            foreach (RecordedDraw draw in recorded.Draws) text.Append("  ").Append(draw.Shader).Append(' ').Append(draw.Mesh).Append('\n');
+            foreach (var draw in recorded.Draws) text.Append("  ").Append(draw.Shader).Append(' ').Append(draw.Mesh).Append('\n');
         }
         return text.ToString();
     }
 
-    internal string NameOf(TextureHandle texture) => things.TryGetValue(texture, out object? info) ? ((TextureInfo)info).Name : "";
+    internal string NameOf(TextureHandle texture) => things.TryGetValue(texture, out var info) ? ((TextureInfo)info).Name : "";
 }
 

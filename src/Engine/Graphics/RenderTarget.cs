@@ -51,9 +51,9 @@ public sealed class RenderTarget : Texture
     {
         (width, height, samples) = (Math.Max(width, 1), Math.Max(height, 1), Math.Max(samples, 1));
         if (format == TextureFormat.Depth && depthBits == 0) depthBits = 24;
-        for (int i = Pool.Count - 1; i >= 0; i--)
+        for (var i = Pool.Count - 1; i >= 0; i--)
         {
-            RenderTarget free = Pool[i];
+            var free = Pool[i];
             if (free.Width != width || free.Height != height || free.DepthBits != depthBits || free.Format != format || free.Samples != samples) continue;
             Pool.RemoveAt(i);
             free.taken = true;
@@ -107,10 +107,10 @@ public sealed class RenderTarget : Texture
     /// <summary>Once a frame: targets that nobody wanted for a while go.</summary>
     internal static void AgePool()
     {
-        for (int i = Pool.Count - 1; i >= 0; i--)
+        for (var i = Pool.Count - 1; i >= 0; i--)
             if (Pool[i] == null || ++Pool[i].idle > UnusedFrames)
             {
-                RenderTarget old = Pool[i];
+                var old = Pool[i];
                 Pool.RemoveAt(i);
                 if (old != null) old.DestroyNow();
             }
@@ -133,10 +133,10 @@ public sealed class RenderTarget : Texture
     private void Prepare()
     {
         if (generation == DeviceMemory.Generation) return;
-        IGraphicsDevice device = DeviceMemory.Device;
+        var device = DeviceMemory.Device;
         generation = DeviceMemory.Generation;
         (color, depth, multisampled, unresolved) = (default, default, default, false);
-        int samples = Math.Min(Samples, device.Info.MaxSamples);
+        var samples = Math.Min(Samples, device.Info.MaxSamples);
         var info = new TextureInfo(Name, Width, Height, DeviceFormat(device)) { IsTarget = true };
         if (Format != TextureFormat.Depth)
         {
@@ -150,12 +150,12 @@ public sealed class RenderTarget : Texture
     /// <summary>What was asked for, or the next larger format that the device can draw into.</summary>
     private TextureFormat DeviceFormat(IGraphicsDevice device)
     {
-        TextureFormat wanted = Format.Plain();
+        var wanted = Format.Plain();
         if (device.Supports(wanted)) return wanted;
         ReadOnlySpan<TextureFormat> larger = wanted is TextureFormat.Alpha8 or TextureFormat.Rgb565 or TextureFormat.Rgb8
             ? [TextureFormat.Rgb8, TextureFormat.Rgba8]
             : [TextureFormat.RgbaHalf, TextureFormat.RgbaFloat];
-        foreach (TextureFormat format in larger)
+        foreach (var format in larger)
             if (device.Supports(format)) return format;
         return TextureFormat.Rgba8;
     }

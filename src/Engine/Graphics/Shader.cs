@@ -18,7 +18,7 @@ public sealed class Shader : EngineObject
         Text = text;
         details = [.. text.Details.Select(detail => detail.Passes.Select(pass => new ShaderPass(this, pass)).ToArray())];
         declared = text.Values.ToDictionary(value => ((ShaderProperty)value.Name).Id);
-        foreach (DeclaredValue texture in text.Values.Where(value => value.Kind == ValueKind.Texture))
+        foreach (var texture in text.Values.Where(value => value.Kind == ValueKind.Texture))
             declared.TryAdd(((ShaderProperty)(texture.Name + "_ST")).Id, new DeclaredValue(texture.Name + "_ST", ValueKind.Vector, ValueScope.Material, new Vector4(1, 1, 0, 0)));
         InstanceValues = [.. text.Values.Where(value => value.Scope == ValueScope.Instance).Take(3).Select(value => ((ShaderProperty)value.Name).Id)];
         registry[Name] = this;
@@ -48,8 +48,8 @@ public sealed class Shader : EngineObject
         get
         {
             if (details.Length == 1) return details[0];
-            int limit = DetailLimit == 0 ? RenderQuality.ShaderDetail : DetailLimit;
-            for (int i = 0; i < details.Length; i++)
+            var limit = DetailLimit == 0 ? RenderQuality.ShaderDetail : DetailLimit;
+            for (var i = 0; i < details.Length; i++)
                 if (Text.Details[i].Level <= limit) return details[i];
             return details[^1];
         }
@@ -57,7 +57,7 @@ public sealed class Shader : EngineObject
 
     public static Shader? Find(string name)
     {
-        if (Loaded.TryGetValue(name, out Shader? shader) && shader != null) return shader;
+        if (Loaded.TryGetValue(name, out var shader) && shader != null) return shader;
         if (BuiltIn.Count == 0) ReadBuiltIn();
         return BuiltIn.TryGetValue(name, out shader) && shader != null ? shader : null;
     }
@@ -70,15 +70,15 @@ public sealed class Shader : EngineObject
     }
 
     internal bool Declares(int id) => declared.ContainsKey(id);
-    internal Vector4 DefaultOf(int id) => declared.TryGetValue(id, out DeclaredValue? value) ? value.Default : default;
+    internal Vector4 DefaultOf(int id) => declared.TryGetValue(id, out var value) ? value.Default : default;
 
     /// <summary>Of the keywords that are on, those that this shader lists.</summary>
     internal ulong MaskOf(List<string> keywords)
     {
         ulong mask = 0;
-        foreach (string keyword in keywords)
+        foreach (var keyword in keywords)
         {
-            int index = Text.Keywords.IndexOf(keyword);
+            var index = Text.Keywords.IndexOf(keyword);
             if (index >= 0) mask |= 1ul << index;
         }
         return mask;
@@ -86,19 +86,19 @@ public sealed class Shader : EngineObject
 
     internal void Compile(ulong keywords)
     {
-        foreach (ShaderPass pass in Passes) pass.GetProgram(keywords, DrawKind.Plain);
+        foreach (var pass in Passes) pass.GetProgram(keywords, DrawKind.Plain);
     }
 
     protected override void OnDestroy()
     {
-        foreach (ShaderPass[] passes in details)
-            foreach (ShaderPass pass in passes) pass.Free();
+        foreach (var passes in details)
+            foreach (var pass in passes) pass.Free();
     }
 
     private static void ReadBuiltIn()
     {
-        Assembly assembly = typeof(Shader).Assembly;
-        foreach (string file in assembly.GetManifestResourceNames())
+        var assembly = typeof(Shader).Assembly;
+        foreach (var file in assembly.GetManifestResourceNames())
         {
             if (!file.EndsWith(".glsl", StringComparison.Ordinal)) continue;
             using var reader = new StreamReader(assembly.GetManifestResourceStream(file)!);

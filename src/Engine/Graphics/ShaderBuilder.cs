@@ -13,8 +13,8 @@ internal static class ShaderBuilder
 
     public static ProgramText Build(ShaderText shader, PassText pass, IReadOnlyList<string> keywords, DrawKind kind, out DeclaredValue[] used)
     {
-        string vertex = pass.Vertex == "" ? BrokenVertex : pass.Vertex;
-        string fragment = pass.Fragment == "" && !pass.IsDepth ? " result = vec4(1.0); " : pass.Fragment;
+        var vertex = pass.Vertex == "" ? BrokenVertex : pass.Vertex;
+        var fragment = pass.Fragment == "" && !pass.IsDepth ? " result = vec4(1.0); " : pass.Fragment;
         return Write(shader, pass, string.Join(' ', keywords), keywords, vertex, fragment, shader.Code, kind, out used);
     }
 
@@ -35,7 +35,7 @@ internal static class ShaderBuilder
         if (words.Contains("ToWorldDirection")) words.Add("ToWorld");
         if (words.Contains("SceneFog")) words.Add("SceneClear");
         string vertexFunctions = "", functions = "";
-        foreach ((string name, bool vertexOnly, string text) in ShaderLibrary.Functions)
+        foreach ((var name, var vertexOnly, var text) in ShaderLibrary.Functions)
         {
             if (!words.Contains(name)) continue;
             CollectWords(text, words);
@@ -44,9 +44,9 @@ internal static class ShaderBuilder
         }
 
         List<DeclaredValue> values = [.. shader.Values.Where(value => words.Contains(value.Name))];
-        foreach (DeclaredValue value in ShaderLibrary.Values)
+        foreach (var value in ShaderLibrary.Values)
             if (words.Contains(value.Name) && !values.Exists(other => other.Name == value.Name)) values.Add(value);
-        foreach (DeclaredValue value in shader.Values)
+        foreach (var value in shader.Values)
             if (value.Kind == ValueKind.Texture && words.Contains(value.Name + "_ST") && !values.Exists(other => other.Name == value.Name + "_ST"))
                 values.Add(new DeclaredValue(value.Name + "_ST", ValueKind.Vector, ValueScope.Material, new Vector4(1, 1, 0, 0)));
 
@@ -55,25 +55,25 @@ internal static class ShaderBuilder
         used = [.. values.Where(value => value.Kind != ValueKind.Texture).OrderBy(Rank), .. values.Where(value => value.Kind == ValueKind.Texture), .. instances];
 
         var shared = new StringBuilder("#version 330 core\n");
-        foreach (string keyword in keywords) shared.Append("#define ").Append(keyword).Append(" 1\n");
+        foreach (var keyword in keywords) shared.Append("#define ").Append(keyword).Append(" 1\n");
         if ((kind & DrawKind.Skinned) != 0) shared.Append("#define SKINNED 1\n");
         if (instances.Length > 0 || (kind & DrawKind.Instanced) != 0) shared.Append("#define INSTANCED 1\n");
-        List<ProgramConstant> constants = WriteConstants(shared, used, instances, out int bytes);
-        foreach (DeclaredValue texture in values.Where(value => value.Kind == ValueKind.Texture))
+        var constants = WriteConstants(shared, used, instances, out var bytes);
+        foreach (var texture in values.Where(value => value.Kind == ValueKind.Texture))
             shared.Append(texture.DefaultTexture == "cube" ? "uniform samplerCube " : "uniform sampler2D ").Append(texture.Name).Append(";\n");
 
         var top = new StringBuilder(shared.ToString()).Append("#define VERTEX 1\n");
         WriteInputs(top, kind, instances);
-        foreach ((string type, string name) in shader.Varyings) top.Append(Flat(type)).Append("out ").Append(type).Append(' ').Append(name).Append(";\n");
+        foreach ((var type, var name) in shader.Varyings) top.Append(Flat(type)).Append("out ").Append(type).Append(' ').Append(name).Append(";\n");
         top.Append(vertexFunctions).Append(functions).Append(code).Append("\nvoid main()\n{\n");
-        foreach (DeclaredValue instance in instances) top.Append("    copy").Append(instance.Name).Append(" = ").Append(instance.Name).Append(";\n");
+        foreach (var instance in instances) top.Append("    copy").Append(instance.Name).Append(" = ").Append(instance.Name).Append(";\n");
         top.Append("#line ").Append(pass.Line).Append('\n').Append(vertex).Append("\n}\n");
 
         var bottom = new StringBuilder(shared.ToString()).Append("#define FRAGMENT 1\n");
         bottom.Append("uniform mat4 _World;\n");
-        foreach (DeclaredValue instance in instances)
+        foreach (var instance in instances)
             bottom.Append("flat in vec4 copy").Append(instance.Name).Append(";\n#define ").Append(instance.Name).Append(" copy").Append(instance.Name).Append('\n');
-        foreach ((string type, string name) in shader.Varyings) bottom.Append(Flat(type)).Append("in ").Append(type).Append(' ').Append(name).Append(";\n");
+        foreach ((var type, var name) in shader.Varyings) bottom.Append(Flat(type)).Append("in ").Append(type).Append(' ').Append(name).Append(";\n");
         if (!pass.IsDepth) bottom.Append("layout(location = 0) out vec4 result;\n");
         bottom.Append(functions).Append(code).Append("\nvoid main()\n{\n#line ").Append(pass.Line).Append('\n').Append(fragment).Append("\n}\n");
 
@@ -91,11 +91,11 @@ internal static class ShaderBuilder
     {
         var constants = new List<ProgramConstant>();
         bytes = 0;
-        foreach (DeclaredValue value in used)
+        foreach (var value in used)
         {
             if (value.Kind == ValueKind.Texture || instances.Contains(value)) continue;
             if (constants.Count == 0) text.Append("layout(std140) uniform Values\n{\n");
-            (string type, ConstantKind kind, int size) = value.Kind switch
+            (var type, var kind, var size) = value.Kind switch
             {
                 ValueKind.Matrix => ("mat4", ConstantKind.Matrix, 64),
                 ValueKind.Float => ("float", ConstantKind.Float, 4),
@@ -127,7 +127,7 @@ internal static class ShaderBuilder
         if ((kind & DrawKind.Skinned) != 0)
             text.Append("layout(location = 7) in uvec4 boneIndices;\nlayout(location = 8) in vec4 boneWeights;\nlayout(std140) uniform Bones { mat4 _Bones[256]; };\n");
         text.Append((kind & DrawKind.Instanced) != 0 ? "layout(location = 9) in mat4 _World;\n" : "uniform mat4 _World;\n");
-        for (int i = 0; i < instances.Length; i++)
+        for (var i = 0; i < instances.Length; i++)
             text.Append("layout(location = ").Append(13 + i).Append(") in vec4 ").Append(instances[i].Name).Append(";\nflat out vec4 copy").Append(instances[i].Name).Append(";\n");
     }
 
@@ -143,7 +143,7 @@ internal static class ShaderBuilder
         {
             int comma = text.IndexOf(',', at), end = comma;
             if (comma < 0) break;
-            for (int depth = 1; depth > 0 && ++end < text.Length;) depth += text[end] == '(' ? 1 : text[end] == ')' ? -1 : 0;
+            for (var depth = 1; depth > 0 && ++end < text.Length;) depth += text[end] == '(' ? 1 : text[end] == ')' ? -1 : 0;
             string name = text[(at + 10)..comma].Trim() + "_ST", uv = text[(comma + 1)..Math.Min(end, text.Length)].Trim();
             text = $"{text[..at]}(({uv}) * {name}.xy + {name}.zw{text[Math.Min(end, text.Length)..]}";
         }
@@ -152,10 +152,10 @@ internal static class ShaderBuilder
 
     private static void CollectWords(string text, HashSet<string> words)
     {
-        for (int i = 0; i < text.Length; i++)
+        for (var i = 0; i < text.Length; i++)
         {
             if (!char.IsAsciiLetter(text[i]) && text[i] != '_') continue;
-            int start = i;
+            var start = i;
             while (i < text.Length && (char.IsAsciiLetterOrDigit(text[i]) || text[i] == '_')) i++;
             words.Add(text[start..i]);
         }

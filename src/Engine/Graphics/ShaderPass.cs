@@ -13,7 +13,7 @@ internal sealed class ShaderPass(Shader shader, PassText text)
 
     public ShaderProgram GetProgram(ulong keywords, DrawKind kind)
     {
-        if (programs.TryGetValue((keywords, kind), out ShaderProgram? program) && program.Generation == DeviceMemory.Generation) return program;
+        if (programs.TryGetValue((keywords, kind), out var program) && program.Generation == DeviceMemory.Generation) return program;
         return programs[(keywords, kind)] = Compile(keywords, kind);
     }
 
@@ -31,7 +31,7 @@ internal sealed class ShaderPass(Shader shader, PassText text)
 
     public void Free()
     {
-        foreach (ShaderProgram program in programs.Values) DeviceMemory.Release(program.Generation, program.Handle);
+        foreach (var program in programs.Values) DeviceMemory.Release(program.Generation, program.Handle);
         programs.Clear();
     }
 
@@ -40,19 +40,19 @@ internal sealed class ShaderPass(Shader shader, PassText text)
         string[] names = [.. shader.Text.Keywords.Where((_, i) => (keywords >> i & 1) != 0)];
         try
         {
-            ProgramText program = ShaderBuilder.Build(shader.Text, text, names, kind, out DeclaredValue[] used);
+            var program = ShaderBuilder.Build(shader.Text, text, names, kind, out var used);
             return new ShaderProgram(DeviceMemory.Device.CreateProgram(program), program, used);
         }
         catch (ShaderException e)
         {
             GameConsole.Error($"Shader {shader.Name} [{string.Join(' ', names)}] {text.Name}: {e.Message}", shader);
-            ProgramText program = ShaderBuilder.BuildBroken(shader.Text, text, kind, out DeclaredValue[] used);
+            var program = ShaderBuilder.BuildBroken(shader.Text, text, kind, out var used);
             return new ShaderProgram(DeviceMemory.Device.CreateProgram(program), program, used);
         }
     }
 
     private byte Read(StateNumberId number, ShaderValues material) =>
-        number.Id == 0 ? number.Value : (byte)(material.TryGet(number.Id, out ShaderValues.Entry entry) && entry.IsSet ? entry.Value.X : shader.DefaultOf(number.Id).X);
+        number.Id == 0 ? number.Value : (byte)(material.TryGet(number.Id, out var entry) && entry.IsSet ? entry.Value.X : shader.DefaultOf(number.Id).X);
 
     private readonly struct StateNumberId(StateNumber number)
     {

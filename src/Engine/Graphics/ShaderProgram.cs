@@ -23,18 +23,18 @@ internal sealed class ShaderProgram
     /// <summary>What a material gives without any nearer layer.</summary>
     public void Pack(ShaderValues material, Span<byte> into, Span<TextureBinding> bindings)
     {
-        ShaderValues globals = Shader.Globals;
-        foreach (ref readonly Constant constant in constants.AsSpan())
+        var globals = Shader.Globals;
+        foreach (ref readonly var constant in constants.AsSpan())
         {
-            Span<byte> place = into.Slice(constant.Offset, constant.Bytes);
-            if (material.TryGet(constant.Id, out ShaderValues.Entry entry) && entry.IsSet ||
+            var place = into.Slice(constant.Offset, constant.Bytes);
+            if (material.TryGet(constant.Id, out var entry) && entry.IsSet ||
                 constant.Declared.Scope == ValueScope.Global && globals.TryGet(constant.Id, out entry) && entry.IsSet)
                 Write(entry, place);
             else Write(new ShaderValues.Entry { Value = constant.Declared.Default }, place);
         }
-        for (int i = 0; i < textures.Length; i++)
+        for (var i = 0; i < textures.Length; i++)
         {
-            Texture? texture = material.GetTexture(textures[i].Id);
+            var texture = material.GetTexture(textures[i].Id);
             if (texture == null && textures[i].Declared.Scope == ValueScope.Global) texture = globals.GetTexture(textures[i].Id);
             bindings[i] = Bind(texture == null ? Default(textures[i].Declared) : texture);
         }
@@ -43,19 +43,19 @@ internal sealed class ShaderProgram
     /// <summary>Lays a nearer layer over what is packed already.</summary>
     public void Overlay(ShaderValues layer, Span<byte> into, Span<TextureBinding> bindings)
     {
-        ReadOnlySpan<int> ids = layer.Ids;
-        for (int i = 0; i < ids.Length; i++)
+        var ids = layer.Ids;
+        for (var i = 0; i < ids.Length; i++)
         {
-            ref readonly ShaderValues.Entry entry = ref layer.At(i);
+            ref readonly var entry = ref layer.At(i);
             if (entry.IsSet)
-                foreach (ref readonly Constant constant in constants.AsSpan())
+                foreach (ref readonly var constant in constants.AsSpan())
                     if (constant.Id == ids[i])
                     {
                         Write(entry, into.Slice(constant.Offset, constant.Bytes));
                         break;
                     }
             if (entry.Texture == null) continue;
-            for (int t = 0; t < textures.Length; t++)
+            for (var t = 0; t < textures.Length; t++)
                 if (textures[t].Id == ids[i]) bindings[t] = Bind(entry.Texture);
         }
     }
@@ -64,7 +64,7 @@ internal sealed class ShaderProgram
     {
         if (place.Length <= 16)
         {
-            Vector4 value = entry.Value;
+            var value = entry.Value;
             MemoryMarshal.AsBytes(MemoryMarshal.CreateReadOnlySpan(ref value, 1))[..place.Length].CopyTo(place);
             return;
         }

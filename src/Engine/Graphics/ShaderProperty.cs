@@ -10,7 +10,7 @@ public readonly record struct ShaderProperty(int Id)
 
     public static implicit operator ShaderProperty(string name)
     {
-        if (Ids.TryGetValue(name, out int id)) return new ShaderProperty(id);
+        if (Ids.TryGetValue(name, out var id)) return new ShaderProperty(id);
         Ids.Add(name, id = Names.Count);
         Names.Add(name);
         return new ShaderProperty(id);

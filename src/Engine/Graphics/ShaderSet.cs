@@ -7,9 +7,9 @@ public sealed class ShaderSet : DataAsset
 
     public void WarmUp()
     {
-        foreach (ShaderSetEntry entry in Entries)
+        foreach (var entry in Entries)
         {
-            Shader? shader = Shader.Find(entry.Shader);
+            var shader = Shader.Find(entry.Shader);
             if (shader == null) GameConsole.Error($"ShaderSet {Name}: there is no shader \"{entry.Shader}\"", this);
             else shader.Compile(shader.MaskOf([.. entry.Keywords]));
         }

@@ -66,16 +66,16 @@ public sealed class ShaderText
         if (!text.Contains("include ")) return text;
         if (depth > 8) throw new ShaderException("Shader texts include each other in a circle");
         var result = new StringBuilder();
-        foreach (string line in text.Split('\n'))
+        foreach (var line in text.Split('\n'))
         {
-            string trimmed = line.Trim();
+            var trimmed = line.Trim();
             if (!trimmed.StartsWith("include ", StringComparison.Ordinal))
             {
                 result.Append(line).Append('\n');
                 continue;
             }
-            string name = trimmed[8..].Trim().Trim('"');
-            string found = include?.Invoke(name) ?? throw new ShaderException($"Shader text \"{name}\" was not found");
+            var name = trimmed[8..].Trim().Trim('"');
+            var found = include?.Invoke(name) ?? throw new ShaderException($"Shader text \"{name}\" was not found");
             result.Append(Include(found, include, depth + 1)).Append('\n');
         }
         return result.ToString();
@@ -83,16 +83,16 @@ public sealed class ShaderText
 
     private void ReadLine()
     {
-        int number = at + 1;
-        string line = StripComment(lines[at++]);
+        var number = at + 1;
+        var line = StripComment(lines[at++]);
         if (line == "") return;
-        string[] words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+        var words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
         switch (words[0])
         {
             case "shader": Name = line[6..].Trim().Trim('"'); break;
             case "queue": Queue = (int)Number(words, 1, number); break;
             case "keywords":
-                foreach (string keyword in words.Skip(1))
+                foreach (var keyword in words.Skip(1))
                     if (!Keywords.Contains(keyword)) Keywords.Add(keyword);
                 break;
             case "varying" when words.Length == 3: Varyings.Add((words[1], words[2])); break;
@@ -103,7 +103,7 @@ public sealed class ShaderText
             case "detail": Details.Add(new ShaderDetail((int)Number(words, 1, number), [])); break;
             case "pass":
                 if (Details.Count == 0) Details.Add(new ShaderDetail(0, []));
-                bool depth = words.Length > 1 && words[1] == "depth";
+                var depth = words.Length > 1 && words[1] == "depth";
                 Details[^1].Passes.Add(new PassText { Name = words.Length > 1 ? words[1].Trim('"') : "", IsDepth = depth, Line = number });
                 break;
             default: ReadPassLine(words, line, number); break;
@@ -113,7 +113,7 @@ public sealed class ShaderText
     private void ReadPassLine(string[] words, string line, int number)
     {
         if (Details.Count == 0 || Details[^1].Passes.Count == 0) throw Wrong(number, line);
-        PassText pass = Details[^1].Passes[^1];
+        var pass = Details[^1].Passes[^1];
         switch (words[0])
         {
             case "blend" when words.Length is 3 or 5:
@@ -132,7 +132,7 @@ public sealed class ShaderText
     private void Declare(string[] words, int first, ValueScope scope, int number)
     {
         if (!Enum.TryParse(words[first], true, out ValueKind kind)) throw Wrong(number, string.Join(' ', words));
-        string name = words[first + 1];
+        var name = words[first + 1];
         int count = 1, bracket = name.IndexOf('[');
         if (bracket > 0)
         {
@@ -141,11 +141,11 @@ public sealed class ShaderText
             name = name[..bracket];
         }
         if (Values.Any(value => value.Name == name)) return;
-        string[] defaults = words[(first + 2)..];
-        string texture = kind == ValueKind.Texture && defaults.Length > 0 ? defaults[0] : "white";
+        var defaults = words[(first + 2)..];
+        var texture = kind == ValueKind.Texture && defaults.Length > 0 ? defaults[0] : "white";
         var vector = kind == ValueKind.Color ? Vector4.One : Vector4.Zero;
         if (kind != ValueKind.Texture)
-            for (int i = 0; i < Math.Min(defaults.Length, 4); i++) vector[i] = Number(defaults, i, number);
+            for (var i = 0; i < Math.Min(defaults.Length, 4); i++) vector[i] = Number(defaults, i, number);
         Values.Add(new DeclaredValue(name, kind, scope, vector, texture, count));
     }
 
@@ -153,13 +153,13 @@ public sealed class ShaderText
     private string Block(string first, int number)
     {
         var text = new StringBuilder();
-        int depth = 0;
-        bool open = false;
-        string line = first;
+        var depth = 0;
+        var open = false;
+        var line = first;
         while (true)
         {
-            int from = 0;
-            for (int i = 0; i < line.Length; i++)
+            var from = 0;
+            for (var i = 0; i < line.Length; i++)
             {
                 if (line[i] == '{' && depth++ == 0) (open, from) = (true, i + 1);
                 else if (line[i] == '}' && --depth == 0) return text.Append(line, from, i - from).ToString();
@@ -172,17 +172,17 @@ public sealed class ShaderText
     }
 
     private static StateNumber State(string word) =>
-        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? new StateNumber(value) : new StateNumber(0, word);
+        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? new StateNumber(value) : new StateNumber(0, word);
 
     private float Number(string[] words, int index, int number) =>
-        index < words.Length && float.TryParse(words[index], NumberStyles.Float, CultureInfo.InvariantCulture, out float value)
+        index < words.Length && float.TryParse(words[index], NumberStyles.Float, CultureInfo.InvariantCulture, out var value)
             ? value : throw Wrong(number, string.Join(' ', words));
 
     private ShaderException Wrong(int number, string line) => new($"Shader {Name}, line {number}: \"{line}\" makes no sense here");
 
     private static string StripComment(string line)
     {
-        int comment = line.IndexOf('#');
+        var comment = line.IndexOf('#');
         return (comment < 0 || line.IndexOf('{') is >= 0 and int brace && brace < comment ? line : line[..comment]).Trim();
     }
 }

@@ -24,7 +24,7 @@ public sealed class ShaderValues : IShaderValues
 
     public void Set(ShaderProperty name, Vector4 value)
     {
-        ref Entry entry = ref GetOrAdd(name);
+        ref var entry = ref GetOrAdd(name);
         if (entry.Value == value && entry.Rows == null && entry.IsSet) return;
         (entry.Value, entry.Rows, entry.IsSet) = (value, null, true);
         Version = ++lastVersion;
@@ -35,7 +35,7 @@ public sealed class ShaderValues : IShaderValues
 
     public void Set(ShaderProperty name, Texture? value)
     {
-        ref Entry entry = ref GetOrAdd(name);
+        ref var entry = ref GetOrAdd(name);
         if (ReferenceEquals(entry.Texture, value)) return;
         entry.Texture = value;
         Version = ++lastVersion;
@@ -43,21 +43,21 @@ public sealed class ShaderValues : IShaderValues
 
     public void SetArray(ShaderProperty name, ReadOnlySpan<Vector4> values)
     {
-        ref Entry entry = ref GetOrAdd(name);
+        ref var entry = ref GetOrAdd(name);
         if (entry.Rows?.Length != values.Length) entry.Rows = new Vector4[values.Length];
         values.CopyTo(entry.Rows);
         (entry.Value, entry.IsSet) = (values.Length > 0 ? values[0] : default, true);
         Version = ++lastVersion;
     }
 
-    public float GetFloat(ShaderProperty name) => TryGet(name, out Entry entry) ? entry.Value.X : 0;
-    public Vector4 GetVector(ShaderProperty name) => TryGet(name, out Entry entry) ? entry.Value : default;
+    public float GetFloat(ShaderProperty name) => TryGet(name, out var entry) ? entry.Value.X : 0;
+    public Vector4 GetVector(ShaderProperty name) => TryGet(name, out var entry) ? entry.Value : default;
     public Color GetColor(ShaderProperty name) => Color.From(GetVector(name));
 
     public Matrix4x4 GetMatrix(ShaderProperty name) =>
-        TryGet(name, out Entry entry) && entry.Rows?.Length >= 4 ? MemoryMarshal.Cast<Vector4, Matrix4x4>(entry.Rows)[0] : default;
+        TryGet(name, out var entry) && entry.Rows?.Length >= 4 ? MemoryMarshal.Cast<Vector4, Matrix4x4>(entry.Rows)[0] : default;
 
-    public Texture? GetTexture(ShaderProperty name) => TryGet(name, out Entry entry) && entry.Texture != null ? entry.Texture : null;
+    public Texture? GetTexture(ShaderProperty name) => TryGet(name, out var entry) && entry.Texture != null ? entry.Texture : null;
 
     public void SetKeyword(string keyword, bool on)
     {
@@ -82,7 +82,7 @@ public sealed class ShaderValues : IShaderValues
 
     internal bool TryGet(int id, out Entry entry)
     {
-        int index = ids.AsSpan(0, Count).BinarySearch(id);
+        var index = ids.AsSpan(0, Count).BinarySearch(id);
         entry = index >= 0 ? entries[index] : default;
         return index >= 0;
     }
@@ -100,7 +100,7 @@ public sealed class ShaderValues : IShaderValues
             Count = source.Count;
             source.Ids.CopyTo(ids);
         }
-        for (int i = 0; i < Count; i++)
+        for (var i = 0; i < Count; i++)
         {
             Vector4[]? rows = entries[i].Rows, from = source.entries[i].Rows;
             entries[i] = source.entries[i];
@@ -120,7 +120,7 @@ public sealed class ShaderValues : IShaderValues
 
     private ref Entry GetOrAdd(int id)
     {
-        int index = ids.AsSpan(0, Count).BinarySearch(id);
+        var index = ids.AsSpan(0, Count).BinarySearch(id);
         if (index >= 0) return ref entries[index];
         index = ~index;
         if (Count == ids.Length)

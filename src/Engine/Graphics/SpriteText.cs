@@ -23,15 +23,15 @@ public static class SpriteText
 
     internal static Func<EngineObject?> ReadAsset(string name, ReadOnlyMemory<byte> file, IAssetLookup assets)
     {
-        using JsonDocument document = JsonDocument.Parse(file);
-        JsonElement root = document.RootElement;
-        string path = (root.GetProperty("texture").GetString() ?? "").Replace("asset:", "");
+        using var document = JsonDocument.Parse(file);
+        var root = document.RootElement;
+        var path = (root.GetProperty("texture").GetString() ?? "").Replace("asset:", "");
         Vector4 rect = ReadNumbers(root, "rect"), pivot = ReadNumbers(root, "pivot"), border = ReadNumbers(root, "border");
-        float pixelsPerUnit = root.TryGetProperty("pixelsPerUnit", out JsonElement number) ? number.GetSingle() : 100;
+        var pixelsPerUnit = root.TryGetProperty("pixelsPerUnit", out var number) ? number.GetSingle() : 100;
         return () =>
         {
             if (assets.Find(path, typeof(Texture)) is not Texture texture) throw new InvalidDataException($"its texture \"{path}\" is not there");
-            Rect pixels = rect == default ? new Rect(0, 0, texture.Width, texture.Height) : new Rect(rect.X, rect.Y, rect.Z, rect.W);
+            var pixels = rect == default ? new Rect(0, 0, texture.Width, texture.Height) : new Rect(rect.X, rect.Y, rect.Z, rect.W);
             return new Sprite(texture, pixels, new Vector2(pivot.X, pivot.Y), pixelsPerUnit, border) { Name = name };
         };
     }
@@ -39,15 +39,15 @@ public static class SpriteText
     private static void WriteNumbers(Utf8JsonWriter writer, string name, params ReadOnlySpan<float> values)
     {
         writer.WriteStartArray(name);
-        foreach (float value in values) writer.WriteNumberValue(value);
+        foreach (var value in values) writer.WriteNumberValue(value);
         writer.WriteEndArray();
     }
 
     private static Vector4 ReadNumbers(JsonElement root, string name)
     {
         Vector4 result = default;
-        if (!root.TryGetProperty(name, out JsonElement values)) return result;
-        for (int i = 0; i < Math.Min(values.GetArrayLength(), 4); i++) result[i] = values[i].GetSingle();
+        if (!root.TryGetProperty(name, out var values)) return result;
+        for (var i = 0; i < Math.Min(values.GetArrayLength(), 4); i++) result[i] = values[i].GetSingle();
         return result;
     }
 }

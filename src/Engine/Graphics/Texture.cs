@@ -23,10 +23,10 @@ public class Texture : EngineObject
     /// <summary>From a file: unless marked readable, the pixels leave memory once the device has them.</summary>
     internal Texture(in ImageData image, TextureFormat format, bool mips, bool readable) : this(image.Width, image.Height, format, mips)
     {
-        int size = format.BytesPerPixel();
+        var size = format.BytesPerPixel();
         if (size == 4) image.Pixels.CopyTo(pixels.AsSpan());
         else
-            for (int i = 0; i < Width * Height; i++)
+            for (var i = 0; i < Width * Height; i++)
                 format.WritePixel(pixels.AsSpan(i * size, size), TextureFormat.Rgba8.ReadPixel(image.Pixels.AsSpan(i * 4, 4)));
         IsReadable = readable;
     }
@@ -64,15 +64,15 @@ public class Texture : EngineObject
     /// <summary>Tightly packed rows in this texture's format; parts beyond the edges are left out.</summary>
     public void Write(PixelRect area, ReadOnlySpan<byte> data)
     {
-        int size = Format.BytesPerPixel();
+        var size = Format.BytesPerPixel();
         if (pixels == null || data.Length < area.Width * area.Height * size)
         {
             GameConsole.Error($"Texture {Name}: cannot write {area.Width} x {area.Height} pixels", this);
             return;
         }
-        PixelRect inside = area.Clip(Width, Height);
+        var inside = area.Clip(Width, Height);
         if (inside.IsEmpty) return;
-        for (int y = inside.Y; y < inside.Y + inside.Height; y++)
+        for (var y = inside.Y; y < inside.Y + inside.Height; y++)
             data.Slice(((y - area.Y) * area.Width + inside.X - area.X) * size, inside.Width * size)
                 .CopyTo(pixels.AsSpan((y * Width + inside.X) * size));
         MarkRows(inside.Y, inside.Y + inside.Height);
@@ -81,17 +81,17 @@ public class Texture : EngineObject
     /// <summary>Copies an area of the active target, or of the picture, to (x, y); what lies outside of it stays.</summary>
     public void ReadTarget(PixelRect area, int x = 0, int y = 0)
     {
-        RenderTarget? source = RenderTarget.ActiveOrPicture;
+        var source = RenderTarget.ActiveOrPicture;
         if (source == null || pixels == null) return;
-        PixelRect from = area.Clip(source.Width, source.Height);
-        PixelRect to = new PixelRect(x + from.X - area.X, y + from.Y - area.Y, from.Width, from.Height).Clip(Width, Height);
+        var from = area.Clip(source.Width, source.Height);
+        var to = new PixelRect(x + from.X - area.X, y + from.Y - area.Y, from.Width, from.Height).Clip(Width, Height);
         if (to.IsEmpty) return;
-        byte[] read = new byte[from.Width * from.Height * 4];
+        var read = new byte[from.Width * from.Height * 4];
         RenderPipeline.EndPass();
         DeviceMemory.Device.Read(source.Handle, from, read);
-        int size = Format.BytesPerPixel();
-        for (int row = 0; row < to.Height; row++)
-            for (int column = 0; column < to.Width; column++)
+        var size = Format.BytesPerPixel();
+        for (var row = 0; row < to.Height; row++)
+            for (var column = 0; column < to.Width; column++)
                 Format.WritePixel(pixels.AsSpan(((to.Y + row) * Width + to.X + column) * size, size),
                     TextureFormat.Rgba8.ReadPixel(read.AsSpan((row * from.Width + column) * 4, 4)));
         MarkRows(to.Y, to.Y + to.Height);
@@ -103,8 +103,8 @@ public class Texture : EngineObject
         if (!IsReadable || pixels == null) throw new InvalidOperationException($"Texture {Name} is not readable");
         float x = u * Width - 0.5f, y = v * Height - 0.5f;
         int left = (int)MathF.Floor(x), bottom = (int)MathF.Floor(y);
-        Color low = Color.Lerp(Pixel(left, bottom), Pixel(left + 1, bottom), x - left);
-        Color high = Color.Lerp(Pixel(left, bottom + 1), Pixel(left + 1, bottom + 1), x - left);
+        var low = Color.Lerp(Pixel(left, bottom), Pixel(left + 1, bottom), x - left);
+        var high = Color.Lerp(Pixel(left, bottom + 1), Pixel(left + 1, bottom + 1), x - left);
         return Color.Lerp(low, high, y - bottom);
     }
 
@@ -116,15 +116,15 @@ public class Texture : EngineObject
 
     internal byte[] ReadPixels()
     {
-        byte[] rgba = new byte[Width * Height * 4];
+        var rgba = new byte[Width * Height * 4];
         if (pixels == null)
         {
             RenderPipeline.EndPass();
             DeviceMemory.Device.Read(Handle, new PixelRect(0, 0, Width, Height), rgba);
             return rgba;
         }
-        int size = Format.BytesPerPixel();
-        for (int i = 0; i < Width * Height; i++)
+        var size = Format.BytesPerPixel();
+        for (var i = 0; i < Width * Height; i++)
             TextureFormat.Rgba8.WritePixel(rgba.AsSpan(i * 4, 4), Format.ReadPixel(pixels.AsSpan(i * size, size)));
         return rgba;
     }
@@ -145,7 +145,7 @@ public class Texture : EngineObject
     private static Texture Plain(string name, Color color)
     {
         var texture = new Texture(4, 4) { Name = name };
-        for (int i = 0; i < 16; i++) TextureFormat.Rgba8.WritePixel(texture.pixels.AsSpan(i * 4, 4), color);
+        for (var i = 0; i < 16; i++) TextureFormat.Rgba8.WritePixel(texture.pixels.AsSpan(i * 4, 4), color);
         return texture;
     }
 
@@ -154,7 +154,7 @@ public class Texture : EngineObject
         (x, y) = Wrap == TextureWrap.Clamp
             ? (Math.Clamp(x, 0, Width - 1), Math.Clamp(y, 0, Height - 1))
             : (((x % Width) + Width) % Width, ((y % Height) + Height) % Height);
-        int size = Format.BytesPerPixel();
+        var size = Format.BytesPerPixel();
         return Format.ReadPixel(pixels.AsSpan((y * Width + x) * size, size));
     }
 
@@ -173,10 +173,10 @@ public class Texture : EngineObject
 
     private void Upload()
     {
-        (int from, int to) = (dirtyFrom, dirtyTo);
+        (var from, var to) = (dirtyFrom, dirtyTo);
         dirtyFrom = dirtyTo = 0;
         if (pixels == null) return;
-        int row = Width * Format.BytesPerPixel();
+        var row = Width * Format.BytesPerPixel();
         DeviceMemory.Device.Write(handle, 0, 0, new PixelRect(0, from, Width, to - from), pixels.AsSpan(from * row, (to - from) * row));
         if (mips > 1) Mipmaps.Write(handle, pixels, Width, Height, Format, mips);
         if (!IsReadable) pixels = null;

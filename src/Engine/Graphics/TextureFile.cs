@@ -22,7 +22,7 @@ public sealed record TextureFile(ReadOnlyMemory<byte> Picture)
     /// <exception cref="InvalidDataException">This is no stored texture.</exception>
     public static TextureFile Read(ReadOnlyMemory<byte> file)
     {
-        ReadOnlySpan<byte> bytes = file.Span;
+        var bytes = file.Span;
         if (bytes.Length < HeaderSize || !bytes.StartsWith(Mark) || bytes[3] != Version || !Enum.IsDefined((TextureFormat)bytes[4]))
             throw new InvalidDataException("this is no texture");
         return new TextureFile(file[HeaderSize..])
@@ -34,10 +34,10 @@ public sealed record TextureFile(ReadOnlyMemory<byte> Picture)
 
     internal static Func<EngineObject?> ReadAsset(string name, ReadOnlyMemory<byte> file, IAssetLookup assets)
     {
-        TextureFile stored = Read(file);
-        IImageCodec codec = DeviceMemory.Codec ?? throw new InvalidDataException("there is no picture codec");
-        ImageData image = codec.Decode(stored.Picture.Span);
-        for (int i = 0; stored.Mips && i < RenderQuality.MipLimit; i++) image = Mipmaps.Halve(image);
+        var stored = Read(file);
+        var codec = DeviceMemory.Codec ?? throw new InvalidDataException("there is no picture codec");
+        var image = codec.Decode(stored.Picture.Span);
+        for (var i = 0; stored.Mips && i < RenderQuality.MipLimit; i++) image = Mipmaps.Halve(image);
         return () => new Texture(image, stored.Format, stored.Mips, stored.Readable) { Name = name, Filter = stored.Filter, Wrap = stored.Wrap };
     }
 }

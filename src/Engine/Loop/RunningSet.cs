@@ -10,7 +10,7 @@ internal sealed class RunningSet<T>(string hook, Action<T> step) where T : Compo
 
     public void Leave(T member)
     {
-        for (int i = members.Count - 1; i >= 0; i--)
+        for (var i = members.Count - 1; i >= 0; i--)
         {
             if (!ReferenceEquals(members[i], member)) continue;
             members[i] = null;

@@ -20,7 +20,7 @@ public sealed class ColorKeys
     {
         if (keys.Length == 0) return Color.White;
         if (!(time > keys[0].Time)) return keys[0].Color;
-        for (int i = 1; i < keys.Length; i++)
+        for (var i = 1; i < keys.Length; i++)
         {
             if (time >= keys[i].Time) continue;
             return Color.Lerp(keys[i - 1].Color, keys[i].Color, (time - keys[i - 1].Time) / (keys[i].Time - keys[i - 1].Time));

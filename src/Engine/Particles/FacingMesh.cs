@@ -17,7 +17,7 @@ internal sealed class FacingMesh(string name)
 
     public static void Begin(Camera camera)
     {
-        Matrix4x4 view = camera.CameraToWorld;
+        var view = camera.CameraToWorld;
         Right = new Vector3(view.M11, view.M12, view.M13);
         Up = new Vector3(view.M21, view.M22, view.M23);
         Backward = new Vector3(view.M31, view.M32, view.M33);
@@ -29,7 +29,7 @@ internal sealed class FacingMesh(string name)
     /// <summary>Room for more corners, to be filled by the caller.</summary>
     public static Span<Vertex> AddCorners(int count)
     {
-        int first = Corners.Count;
+        var first = Corners.Count;
         CollectionsMarshal.SetCount(Corners, first + count);
         return CollectionsMarshal.AsSpan(Corners)[first..];
     }
@@ -39,8 +39,8 @@ internal sealed class FacingMesh(string name)
     {
         int first = Corners.Count - count * 4, place = Triangles.Count;
         CollectionsMarshal.SetCount(Triangles, place + count * 6);
-        Span<int> added = CollectionsMarshal.AsSpan(Triangles)[place..];
-        for (int i = 0; i + 5 < added.Length; i += 6, first += 4)
+        var added = CollectionsMarshal.AsSpan(Triangles)[place..];
+        for (var i = 0; i + 5 < added.Length; i += 6, first += 4)
         {
             added[i] = added[i + 5] = first;
             added[i + 1] = first + 1;
@@ -54,29 +54,29 @@ internal sealed class FacingMesh(string name)
     {
         int first = Corners.Count - corners, place = Triangles.Count;
         CollectionsMarshal.SetCount(Triangles, place + indices.Length);
-        Span<int> added = CollectionsMarshal.AsSpan(Triangles)[place..];
-        for (int i = 0; i < added.Length; i++) added[i] = indices[i] + first;
+        var added = CollectionsMarshal.AsSpan(Triangles)[place..];
+        for (var i = 0; i < added.Length; i++) added[i] = indices[i] + first;
     }
 
     /// <summary>Two corners for each point, across the way and the view. The first point is at 0 of the texture, the last at 1.</summary>
     public static void AddRibbon(ReadOnlySpan<RibbonPoint> points)
     {
         if (points.Length < 2) return;
-        Span<Vertex> corners = AddCorners(points.Length * 2);
-        for (int i = 0; i < points.Length; i++)
+        var corners = AddCorners(points.Length * 2);
+        for (var i = 0; i < points.Length; i++)
         {
-            Vector3 way = points[Math.Max(i - 1, 0)].Position - points[Math.Min(i + 1, points.Length - 1)].Position;
-            Vector3 across = Vector3.Cross(way, points[i].Position - Eye);
-            float length = across.Length();
+            var way = points[Math.Max(i - 1, 0)].Position - points[Math.Min(i + 1, points.Length - 1)].Position;
+            var across = Vector3.Cross(way, points[i].Position - Eye);
+            var length = across.Length();
             across *= length > 1e-9f ? points[i].Width / 2 / length : 0;
-            for (int side = 0; side < 2; side++)
+            for (var side = 0; side < 2; side++)
                 corners[i * 2 + side] = new Vertex
                 {
                     Position = points[i].Position + (side == 0 ? -across : across), Normal = Backward, Tangent = new Vector4(Right, 1),
                     Color = points[i].Color, Uv0 = new Vector2(points[i].Share, side),
                 };
         }
-        for (int i = 0; i < points.Length - 1; i++)
+        for (var i = 0; i < points.Length - 1; i++)
             AddTriangles([i * 2, i * 2 + 1, i * 2 + 3, i * 2 + 3, i * 2 + 2, i * 2], points.Length * 2);
     }
 
@@ -84,20 +84,20 @@ internal sealed class FacingMesh(string name)
     public Mesh? Write(Camera camera)
     {
         if (Triangles.Count == 0) return null;
-        Mesh mesh = For(camera);
+        var mesh = For(camera);
         mesh.Write(CollectionsMarshal.AsSpan(Corners), CollectionsMarshal.AsSpan(Triangles));
         return mesh;
     }
 
     public void Destroy()
     {
-        foreach ((_, Mesh mesh) in meshes) mesh.DestroyNow();
+        foreach ((_, var mesh) in meshes) mesh.DestroyNow();
         meshes.Clear();
     }
 
     private Mesh For(Camera camera)
     {
-        for (int i = meshes.Count - 1; i >= 0; i--)
+        for (var i = meshes.Count - 1; i >= 0; i--)
         {
             if (ReferenceEquals(meshes[i].Camera, camera)) return meshes[i].Mesh;
             if (meshes[i].Camera != null) continue;

@@ -6,9 +6,9 @@ public sealed partial class ParticleRenderer
 
     private void AddParticles(ParticleSystem living)
     {
-        Transform? space = living.ParticleSpaceNode;
-        Matrix4x4 toWorld = space == null ? Matrix4x4.Identity : space.LocalToWorld;
-        float scale = Transform.WorldScale.X;
+        var space = living.ParticleSpaceNode;
+        var toWorld = space == null ? Matrix4x4.Identity : space.LocalToWorld;
+        var scale = Transform.WorldScale.X;
         int columns = Math.Max((int)living.SheetTiles.X, 1), rows = Math.Max((int)living.SheetTiles.Y, 1);
         var tile = new Vector2(1f / columns, 1f / rows);
         if (Mode == ParticleMode.Mesh && Mesh is { } shape && shape != null)
@@ -16,20 +16,20 @@ public sealed partial class ParticleRenderer
             AddMeshes(living, shape, toWorld, scale);
             return;
         }
-        ReadOnlySpan<Particle> particles = living.Living;
-        Span<Vertex> corners = FacingMesh.AddCorners(particles.Length * 4);
+        var particles = living.Living;
+        var corners = FacingMesh.AddCorners(particles.Length * 4);
         var corner = new Vertex { Normal = FacingMesh.Backward, Tangent = new Vector4(FacingMesh.Right, 1) };
-        for (int i = 0; i < particles.Length; i++)
+        for (var i = 0; i < particles.Length; i++)
         {
-            ref readonly Particle particle = ref particles[i];
+            ref readonly var particle = ref particles[i];
             float life = particle.Age / particle.Lifetime, half = SizeOf(living, particle, life) * scale / 2;
-            Vector3 at = Vector3.Transform(particle.Position, toWorld);
-            (Vector3 right, Vector3 up) = FindAxes(particle, space, at);
+            var at = Vector3.Transform(particle.Position, toWorld);
+            (var right, var up) = FindAxes(particle, space, at);
             (right, up) = (right * half, up * half);
             Vector2 low = FindTile(living, life, columns, rows) * tile, high = low + tile;
             corner.Color = ColorOf(living, particle, life);
             corner.Uv1 = new Vector2(life, (particle.Seed >> 8) * (1f / (1 << 24)));
-            Span<Vertex> four = corners.Slice(i * 4, 4);
+            var four = corners.Slice(i * 4, 4);
             (corner.Position, corner.Uv0) = (at - right - up, low);
             four[0] = corner;
             (corner.Position, corner.Uv0) = (at - right + up, new Vector2(low.X, high.Y));
@@ -48,30 +48,30 @@ public sealed partial class ParticleRenderer
         Vector3 right = FacingMesh.Right, up = FacingMesh.Up;
         if (Mode == ParticleMode.Stretched)
         {
-            Vector3 way = space == null ? particle.Velocity : space.DirectionToWorld(particle.Velocity);
-            Vector3 across = Vector3.Cross(way, at - FacingMesh.Eye);
+            var way = space == null ? particle.Velocity : space.DirectionToWorld(particle.Velocity);
+            var across = Vector3.Cross(way, at - FacingMesh.Eye);
             if (across.LengthSquared() < 1e-12f) return (right, up);
             return (Vector3.Normalize(across), Vector3.Normalize(way) * Stretch);
         }
         if (Mode == ParticleMode.Horizontal) (right, up) = (Vector3.UnitX, Vector3.UnitZ);
         if (particle.Rotation.Z == 0) return (right, up);
-        (float sine, float cosine) = MathF.SinCos(particle.Rotation.Z * MathF.PI / 180);
+        (var sine, var cosine) = MathF.SinCos(particle.Rotation.Z * MathF.PI / 180);
         return (right * cosine + up * sine, up * cosine - right * sine);
     }
 
     private static void AddMeshes(ParticleSystem living, Mesh shape, in Matrix4x4 toWorld, float scale)
     {
-        ReadOnlySpan<Vertex> corners = shape.Vertices;
-        ReadOnlySpan<int> triangles = shape.Triangles;
-        foreach (ref readonly Particle particle in living.Living)
+        var corners = shape.Vertices;
+        var triangles = shape.Triangles;
+        foreach (ref readonly var particle in living.Living)
         {
-            float life = particle.Age / particle.Lifetime;
-            Matrix4x4 place = Matrix4x4.CreateScale(SizeOf(living, particle, life) * scale)
+            var life = particle.Age / particle.Lifetime;
+            var place = Matrix4x4.CreateScale(SizeOf(living, particle, life) * scale)
                 * Matrix4x4.CreateFromQuaternion(Rotations.FromEuler(particle.Rotation));
             place.Translation = Vector3.Transform(particle.Position, toWorld);
             Color color = ColorOf(living, particle, life);
-            Span<Vertex> added = FacingMesh.AddCorners(corners.Length);
-            for (int i = 0; i < corners.Length; i++)
+            var added = FacingMesh.AddCorners(corners.Length);
+            for (var i = 0; i < corners.Length; i++)
             {
                 added[i] = corners[i];
                 added[i].Position = Vector3.Transform(corners[i].Position, place);
@@ -84,20 +84,20 @@ public sealed partial class ParticleRenderer
 
     private static void AddTrails(ParticleSystem living)
     {
-        Transform? space = living.ParticleSpaceNode;
-        Matrix4x4 toWorld = space == null ? Matrix4x4.Identity : space.LocalToWorld;
-        ReadOnlySpan<Particle> particles = living.Living;
-        for (int i = 0; i < particles.Length; i++)
+        var space = living.ParticleSpaceNode;
+        var toWorld = space == null ? Matrix4x4.Identity : space.LocalToWorld;
+        var particles = living.Living;
+        for (var i = 0; i < particles.Length; i++)
         {
-            ReadOnlySpan<TrailPoint> trail = living.TrailOf(i);
+            var trail = living.TrailOf(i);
             if (trail.Length == 0) continue;
-            ref readonly Particle particle = ref particles[i];
+            ref readonly var particle = ref particles[i];
             float life = particle.Age / particle.Lifetime, width = SizeOf(living, particle, life) * living.TrailWidth;
             Color color = ColorOf(living, particle, life);
             Ribbon[0] = new RibbonPoint(Vector3.Transform(particle.Position, toWorld), width, color, 0);
-            for (int point = 0; point < trail.Length; point++)
+            for (var point = 0; point < trail.Length; point++)
             {
-                float share = Math.Clamp((float)(living.Time - trail[point].Time) / living.TrailLifetime, 0, 1);
+                var share = Math.Clamp((float)(living.Time - trail[point].Time) / living.TrailLifetime, 0, 1);
                 Ribbon[point + 1] = new RibbonPoint(Vector3.Transform(trail[point].Position, toWorld), width * (1 - share), color with { A = color.A * (1 - share) }, share);
             }
             FacingMesh.AddRibbon(Ribbon.AsSpan(0, trail.Length + 1));
@@ -112,9 +112,9 @@ public sealed partial class ParticleRenderer
 
     private static Vector2 FindTile(ParticleSystem living, float life, int columns, int rows)
     {
-        int count = columns * rows;
+        var count = columns * rows;
         if (count == 1) return default;
-        int frame = Math.Clamp((int)(living.SheetFrame == null ? life * count : living.SheetFrame.Evaluate(life)), 0, count - 1);
+        var frame = Math.Clamp((int)(living.SheetFrame == null ? life * count : living.SheetFrame.Evaluate(life)), 0, count - 1);
         return new Vector2(frame % columns, rows - 1 - frame / columns);
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class ParticleSystem
     internal void Step()
     {
         if (isPaused || !IsPlaying) return;
-        float seconds = Clock.Delta * Math.Max(SimulationSpeed, 0);
+        var seconds = Clock.Delta * Math.Max(SimulationSpeed, 0);
         if (seconds > 0) Run(seconds, LongestStep);
     }
 
@@ -45,12 +45,12 @@ public sealed partial class ParticleSystem
     private void Run(float seconds, float longest)
     {
         // what rounding leaves is no step of its own
-        for (float left = seconds; left > 1e-5f; left -= longest) Step(left > longest - 1e-5f ? longest : left);
+        for (var left = seconds; left > 1e-5f; left -= longest) Step(left > longest - 1e-5f ? longest : left);
     }
 
     private void Step(float seconds)
     {
-        float before = Time;
+        var before = Time;
         Time += seconds;
         Age(seconds);
         if (isEmitting) Emit(before, seconds);
@@ -62,10 +62,10 @@ public sealed partial class ParticleSystem
 
     private void Age(float seconds)
     {
-        Vector3 pull = PullOfGravity() * seconds;
-        for (int i = 0; i < Count; i++)
+        var pull = PullOfGravity() * seconds;
+        for (var i = 0; i < Count; i++)
         {
-            ref Particle particle = ref particles[i];
+            ref var particle = ref particles[i];
             particle.Age += seconds;
             if (particle.Age >= particle.Lifetime)
             {
@@ -97,26 +97,26 @@ public sealed partial class ParticleSystem
         Vector3 place = Transform.Position, way = (lastPlace ?? place) - place;
         lastPlace = place;
         // a step may reach over the end of a run that does not begin again
-        float open = Loop ? seconds : Math.Min(seconds, Duration - before);
+        var open = Loop ? seconds : Math.Min(seconds, Duration - before);
         due += Math.Max(EmissionRate, 0) * Math.Max(open, 0);
-        int count = (int)Math.Min(due + 1e-3f, MaxParticles + 1f);
+        var count = (int)Math.Min(due + 1e-3f, MaxParticles + 1f);
         due -= count;
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             // spread over the step, along the way of the node
-            float share = (i + 0.5f) / count;
+            var share = (i + 0.5f) / count;
             Add(way * share, share * seconds);
         }
-        foreach (ParticleBurst burst in Bursts)
+        foreach (var burst in Bursts)
             if (IsDue(burst.Time, before))
-                for (int i = 0; i < burst.Count && Count < MaxParticles; i++) Add(default, 0);
+                for (var i = 0; i < burst.Count && Count < MaxParticles; i++) Add(default, 0);
     }
 
     /// <summary>Whether the step that began at this time reaches the moment, which comes again in every round.</summary>
     private bool IsDue(float moment, float before)
     {
         if (!Loop || Duration <= 0) return moment >= before && moment < Time;
-        float next = moment + MathF.Ceiling((before - moment) / Duration) * Duration;
+        var next = moment + MathF.Ceiling((before - moment) / Duration) * Duration;
         return next >= moment && next < Time;
     }
 
@@ -124,8 +124,8 @@ public sealed partial class ParticleSystem
     {
         if (Count >= MaxParticles) return;
         Grow(Count + 1);
-        uint seed = Next();
-        (Vector3 at, Vector3 direction) = FindBirthplace();
+        var seed = Next();
+        (var at, var direction) = FindBirthplace();
         float scale = 1;
         if (Space != ParticleSpace.Local)
         {
@@ -134,7 +134,7 @@ public sealed partial class ParticleSystem
             direction = Transform.DirectionToWorld(direction);
             if (ParticleSpaceNode is { } space) (at, direction) = (space.PointToLocal(at), space.DirectionToLocal(direction));
         }
-        Vector3 velocity = direction * StartSpeed.At(NextShare()) * scale;
+        var velocity = direction * StartSpeed.At(NextShare()) * scale;
         var born = new Particle
         {
             Position = at + velocity * age, Velocity = velocity, Age = age, Lifetime = StartLifetime.At(NextShare()), Size = StartSize.At(NextShare()),
@@ -151,15 +151,15 @@ public sealed partial class ParticleSystem
         switch (Shape)
         {
             case ParticleShape.Sphere:
-                Vector3 outwards = NextDirection();
+                var outwards = NextDirection();
                 return (outwards * ShapeSize.X * MathF.Cbrt(NextShare()), outwards);
             case ParticleShape.Box:
                 return (new Vector3(NextShare() - 0.5f, NextShare() - 0.5f, NextShare() - 0.5f) * ShapeSize, Vector3.UnitZ);
             case ParticleShape.Cone or ParticleShape.Circle:
-                (float sine, float cosine) = MathF.SinCos(NextShare() * MathF.Tau);
-                float share = MathF.Sqrt(NextShare());
+                (var sine, var cosine) = MathF.SinCos(NextShare() * MathF.Tau);
+                var share = MathF.Sqrt(NextShare());
                 var side = new Vector3(cosine, sine, 0);
-                float angle = Shape == ParticleShape.Cone ? ShapeAngle * share * MathF.PI / 180 : 0;
+                var angle = Shape == ParticleShape.Cone ? ShapeAngle * share * MathF.PI / 180 : 0;
                 return (side * share * ShapeSize.X, side * MathF.Sin(angle) + Vector3.UnitZ * MathF.Cos(angle));
             default:
                 return (default, Vector3.UnitZ);
@@ -169,7 +169,7 @@ public sealed partial class ParticleSystem
     private Vector3 NextDirection()
     {
         float z = NextShare() * 2 - 1, side = MathF.Sqrt(1 - z * z);
-        (float sine, float cosine) = MathF.SinCos(NextShare() * MathF.Tau);
+        (var sine, var cosine) = MathF.SinCos(NextShare() * MathF.Tau);
         return new Vector3(side * cosine, side * sine, z);
     }
 
@@ -198,7 +198,7 @@ public sealed partial class ParticleSystem
         }
         Vector3 min = particles[0].Position, max = min;
         float size = 0;
-        foreach (ref readonly Particle particle in Living)
+        foreach (ref readonly var particle in Living)
         {
             (min, max) = (Vector3.Min(min, particle.Position), Vector3.Max(max, particle.Position));
             size = Math.Max(size, particle.Size);

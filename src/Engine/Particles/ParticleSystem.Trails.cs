@@ -33,12 +33,12 @@ public sealed partial class ParticleSystem
 
     private void KeepTrails()
     {
-        float apart = TrailLifetime / (TrailPoints - 1);
+        var apart = TrailLifetime / (TrailPoints - 1);
         GrowTrails(particles.Length);
-        for (int i = 0; i < Count; i++)
+        for (var i = 0; i < Count; i++)
         {
-            Span<TrailPoint> trail = trails.AsSpan(i * TrailPoints, TrailPoints);
-            ref int length = ref trailLengths[i];
+            var trail = trails.AsSpan(i * TrailPoints, TrailPoints);
+            ref var length = ref trailLengths[i];
             while (length > 0 && Time - trail[length - 1].Time > TrailLifetime) length--;
             if (length > 0 && Time - trail[0].Time < apart) continue;
             length = Math.Min(length + 1, TrailPoints);
@@ -49,9 +49,9 @@ public sealed partial class ParticleSystem
 
     private void IncludeTrails(ref Bounds around)
     {
-        for (int i = 0; i < Count; i++)
+        for (var i = 0; i < Count; i++)
         {
-            ReadOnlySpan<TrailPoint> trail = TrailOf(i);
+            var trail = TrailOf(i);
             if (trail.Length > 0) around = around.Include(trail[^1].Position);
         }
     }

@@ -95,9 +95,9 @@ public sealed partial class ParticleSystem : Component
     /// <summary>Runs ahead and then stands still until it is played. Without fixed steps quicker and less exact.</summary>
     public void Simulate(float seconds, bool children = true, bool restart = true, bool fixedSteps = true)
     {
-        List<ParticleSystem> systems = Lists<ParticleSystem>.Take();
+        var systems = Lists<ParticleSystem>.Take();
         Collect(children, systems);
-        foreach (ParticleSystem system in systems)
+        foreach (var system in systems)
         {
             if (restart || !system.IsPlaying) system.Restart();
             system.Run(seconds, fixedSteps ? LongestStep : CoarseStep);
@@ -109,14 +109,14 @@ public sealed partial class ParticleSystem : Component
     /// <summary>How many were written.</summary>
     public int GetParticles(Particle[] into)
     {
-        int count = Math.Min(Count, into.Length);
+        var count = Math.Min(Count, into.Length);
         particles.AsSpan(0, count).CopyTo(into);
         return count;
     }
 
     public void SetParticles(ReadOnlySpan<Particle> changed)
     {
-        int count = Math.Min(changed.Length, MaxParticles);
+        var count = Math.Min(changed.Length, MaxParticles);
         Grow(count);
         changed[..count].CopyTo(particles);
         Count = count;
@@ -138,9 +138,9 @@ public sealed partial class ParticleSystem : Component
 
     private void ForAll(bool children, Action<ParticleSystem> call)
     {
-        List<ParticleSystem> systems = Lists<ParticleSystem>.Take();
+        var systems = Lists<ParticleSystem>.Take();
         Collect(children, systems);
-        foreach (ParticleSystem system in systems) call(system);
+        foreach (var system in systems) call(system);
         Lists<ParticleSystem>.Return(systems);
     }
 

@@ -36,9 +36,9 @@ public sealed class TrailRenderer : Renderer
         if (camera == null || points.Count == 0 || Material is not { } material || material == null) return;
         if (corners.Length < points.Count + 1) corners = new RibbonPoint[(int)BitOperations.RoundUpToPowerOf2((uint)points.Count + 1)];
         corners[0] = At(Transform.Position, 0);
-        for (int i = 0; i < points.Count; i++)
+        for (var i = 0; i < points.Count; i++)
         {
-            TrailPoint point = points[points.Count - 1 - i];
+            var point = points[points.Count - 1 - i];
             corners[i + 1] = At(point.Position, Math.Clamp((float)(Clock.Now - point.Time) / Lifetime, 0, 1));
         }
         FacingMesh.Begin(camera);
@@ -48,11 +48,11 @@ public sealed class TrailRenderer : Renderer
 
     internal void Follow()
     {
-        double now = Clock.Now;
-        int old = 0;
+        var now = Clock.Now;
+        var old = 0;
         while (old < points.Count && now - points[old].Time > Lifetime) old++;
         points.RemoveRange(0, old);
-        Vector3 here = Transform.Position;
+        var here = Transform.Position;
         if (points.Count == 0 || Vector3.DistanceSquared(points[^1].Position, here) >= MinimumDistance * MinimumDistance)
             points.Add(new TrailPoint(here, now));
         MeasureBounds(here);
@@ -78,7 +78,7 @@ public sealed class TrailRenderer : Renderer
     private void MeasureBounds(Vector3 here)
     {
         Vector3 min = here, max = here;
-        foreach (TrailPoint point in points) (min, max) = (Vector3.Min(min, point.Position), Vector3.Max(max, point.Position));
+        foreach (var point in points) (min, max) = (Vector3.Min(min, point.Position), Vector3.Max(max, point.Position));
         bounds = Bounds.FromCorners(min, max);
         bounds.Extents += new Vector3(Width.Evaluate(0));
     }

@@ -95,7 +95,7 @@ public abstract class HitShape : Component
     internal bool Cast(Ray ray, out float distance)
     {
         distance = 0;
-        return !form.IsEmpty && NarrowPhase.RayCast(form, rotation, position, ray.Origin, ray.Direction, out distance, out JVector _) && distance > 0;
+        return !form.IsEmpty && NarrowPhase.RayCast(form, rotation, position, ray.Origin, ray.Direction, out distance, out var _) && distance > 0;
     }
 
     /// <summary>Touching is not enough.</summary>

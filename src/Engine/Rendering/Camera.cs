@@ -18,7 +18,7 @@ public sealed class Camera : Component
     {
         get
         {
-            foreach (Camera camera in InUse)
+            foreach (var camera in InUse)
                 if (camera.Node.Tag == MainTag) return camera;
             return null;
         }
@@ -110,15 +110,15 @@ public sealed class Camera : Component
         get
         {
             if (fixedView != default) return fixedView;
-            Quaternion turn = Quaternion.Conjugate(Transform.Rotation);
-            Matrix4x4 view = Matrix4x4.CreateFromQuaternion(turn);
+            var turn = Quaternion.Conjugate(Transform.Rotation);
+            var view = Matrix4x4.CreateFromQuaternion(turn);
             view.Translation = Vector3.Transform(-Transform.Position, turn);
             return view * Matrix4x4.CreateScale(1, 1, -1);
         }
         set => fixedView = value;
     }
 
-    public Matrix4x4 CameraToWorld => Matrix4x4.Invert(WorldToCamera, out Matrix4x4 inverse) ? inverse : Matrix4x4.Identity;
+    public Matrix4x4 CameraToWorld => Matrix4x4.Invert(WorldToCamera, out var inverse) ? inverse : Matrix4x4.Identity;
 
     /// <summary>Of the target or the picture.</summary>
     public Vector2 PixelSize => Target is { } own ? new Vector2(own.Width, own.Height) : new Vector2(Screen.Width, Screen.Height);
@@ -128,15 +128,15 @@ public sealed class Camera : Component
     /// <summary>Pixels, and the distance along the view: negative behind the camera.</summary>
     public Vector3 WorldToScreen(Vector3 world)
     {
-        Vector3 viewport = WorldToViewport(world);
+        var viewport = WorldToViewport(world);
         return viewport * new Vector3(PixelSize, 1);
     }
 
     public Vector3 WorldToViewport(Vector3 world)
     {
-        Vector3 seen = Vector3.Transform(world, WorldToCamera);
-        Vector4 clip = Vector4.Transform(new Vector4(seen, 1), Projection);
-        float w = clip.W == 0 ? 1e-6f : clip.W;
+        var seen = Vector3.Transform(world, WorldToCamera);
+        var clip = Vector4.Transform(new Vector4(seen, 1), Projection);
+        var w = clip.W == 0 ? 1e-6f : clip.W;
         return new Vector3(clip.X / w * 0.5f + 0.5f, clip.Y / w * 0.5f + 0.5f, -seen.Z);
     }
 
@@ -144,9 +144,9 @@ public sealed class Camera : Component
 
     public Vector3 ViewportToWorld(Vector3 viewport)
     {
-        (Vector3 near, Vector3 far) = Line(new Vector2(viewport.X, viewport.Y));
-        float length = far.Z - near.Z;
-        Vector3 seen = near + (far - near) * (length == 0 ? 0 : (-viewport.Z - near.Z) / length);
+        (var near, var far) = Line(new Vector2(viewport.X, viewport.Y));
+        var length = far.Z - near.Z;
+        var seen = near + (far - near) * (length == 0 ? 0 : (-viewport.Z - near.Z) / length);
         return Vector3.Transform(seen, CameraToWorld);
     }
 
@@ -155,19 +155,19 @@ public sealed class Camera : Component
     /// <summary>Starts on the near plane.</summary>
     public Ray ScreenToRay(Vector2 screen)
     {
-        (Vector3 near, Vector3 far) = Line(ScreenToViewport(screen));
-        Matrix4x4 toWorld = CameraToWorld;
-        Vector3 from = Vector3.Transform(near, toWorld);
+        (var near, var far) = Line(ScreenToViewport(screen));
+        var toWorld = CameraToWorld;
+        var from = Vector3.Transform(near, toWorld);
         return new Ray(from, Vector3.Transform(far, toWorld) - from);
     }
 
     /// <summary>The projection with a plane in camera space as its near plane: mirrors cut off what lies behind them.</summary>
     public Matrix4x4 ObliqueProjection(Vector4 plane)
     {
-        Matrix4x4 m = Projection;
-        if (!Matrix4x4.Invert(m, out Matrix4x4 inverse)) return m;
-        Vector4 corner = Vector4.Transform(new Vector4(MathF.Sign(plane.X), MathF.Sign(plane.Y), 1, 1), inverse);
-        Vector4 row = plane * (2 / Vector4.Dot(plane, corner));
+        var m = Projection;
+        if (!Matrix4x4.Invert(m, out var inverse)) return m;
+        var corner = Vector4.Transform(new Vector4(MathF.Sign(plane.X), MathF.Sign(plane.Y), 1, 1), inverse);
+        var row = plane * (2 / Vector4.Dot(plane, corner));
         (m.M13, m.M23, m.M33, m.M43) = (row.X - m.M14, row.Y - m.M24, row.Z - m.M34, row.W - m.M44);
         return m;
     }
@@ -194,7 +194,7 @@ public sealed class Camera : Component
 
     private void Enroll()
     {
-        int place = InUse.Count;
+        var place = InUse.Count;
         while (place > 0 && InUse[place - 1].drawOrder > drawOrder) place--;
         InUse.Insert(place, this);
     }
@@ -202,8 +202,8 @@ public sealed class Camera : Component
     /// <summary>Where the line through a point of the view meets the near and the far plane, in camera space.</summary>
     private (Vector3 Near, Vector3 Far) Line(Vector2 viewport)
     {
-        Matrix4x4.Invert(Projection, out Matrix4x4 inverse);
-        Vector2 clip = viewport * 2 - Vector2.One;
+        Matrix4x4.Invert(Projection, out var inverse);
+        var clip = viewport * 2 - Vector2.One;
         Vector4 near = Vector4.Transform(new Vector4(clip, -1, 1), inverse), far = Vector4.Transform(new Vector4(clip, 1, 1), inverse);
         return (new Vector3(near.X, near.Y, near.Z) / near.W, new Vector3(far.X, far.Y, far.Z) / far.W);
     }

@@ -36,7 +36,7 @@ public sealed class CommandList(string name)
     public void DrawInstanced(Mesh mesh, int subMesh, Material material, int pass, ReadOnlySpan<Matrix4x4> worlds, ShaderValues? values)
     {
         if (batchCount == batches.Count) batches.Add(new InstanceBatch());
-        InstanceBatch batch = batches[batchCount];
+        var batch = batches[batchCount];
         if (!batch.Write(mesh, material, worlds, values)) return;
         batchCount++;
         Add(new Command(Kind.Instanced) { Mesh = mesh, Material = material, SubMesh = subMesh, Pass = pass, Batch = batch });
@@ -61,10 +61,10 @@ public sealed class CommandList(string name)
 
     internal void Run(RenderTarget target)
     {
-        RenderTarget active = target;
-        foreach (ref readonly Command command in CollectionsMarshal.AsSpan(commands)) Run(command, target, ref active);
+        var active = target;
+        foreach (ref readonly var command in CollectionsMarshal.AsSpan(commands)) Run(command, target, ref active);
         PassWriter.End();
-        for (int i = temporaries.Count - 1; i >= 0; i--) Release(i);
+        for (var i = temporaries.Count - 1; i >= 0; i--) Release(i);
     }
 
     private void Run(in Command command, RenderTarget first, ref RenderTarget active)
@@ -75,12 +75,12 @@ public sealed class CommandList(string name)
             case Kind.Clear: PassWriter.Begin(Name, active, command.Color, command.Flag); break;
             case Kind.Take: Take(command); break;
             case Kind.Release:
-                int index = FindTemporary(command.Name);
+                var index = FindTemporary(command.Name);
                 if (index >= 0) Release(index);
                 break;
             case Kind.Copy:
-                RenderTarget destination = FindTarget(command.To, first);
-                Texture source = FindTexture(command.From, first);
+                var destination = FindTarget(command.To, first);
+                var source = FindTexture(command.From, first);
                 active = destination;
                 if (ReferenceEquals(source, destination)) GameConsole.Error($"CommandList {Name}: {source.Name} cannot be copied onto itself", source);
                 else Draw.CopyNow(source, destination, Name, command.Material, command.Pass);
@@ -112,10 +112,10 @@ public sealed class CommandList(string name)
 
     private void Take(in Command command)
     {
-        int old = FindTemporary(command.Name);
+        var old = FindTemporary(command.Name);
         if (old >= 0) Release(old);
-        (int width, int height, int depth) = command.Numbers;
-        RenderTarget target = RenderTarget.Take(width, height, depth, command.Format);
+        (var width, var height, var depth) = command.Numbers;
+        var target = RenderTarget.Take(width, height, depth, command.Format);
         (target.Filter, target.Name) = (command.Filter, command.Name.Name);
         temporaries.Add((command.Name, target));
         Shader.Globals.Set(command.Name, target);
@@ -123,7 +123,7 @@ public sealed class CommandList(string name)
 
     private void Release(int index)
     {
-        (ShaderProperty name, RenderTarget target) = temporaries[index];
+        (var name, var target) = temporaries[index];
         temporaries.RemoveAt(index);
         PassWriter.End();
         if (ReferenceEquals(Shader.Globals.GetTexture(name), target)) Shader.Globals.Set(name, (Texture?)null);
@@ -144,7 +144,7 @@ public sealed class CommandList(string name)
 
     private int FindTemporary(ShaderProperty name)
     {
-        for (int i = 0; i < temporaries.Count; i++)
+        for (var i = 0; i < temporaries.Count; i++)
             if (temporaries[i].Name == name) return i;
         return -1;
     }

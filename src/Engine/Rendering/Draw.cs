@@ -26,7 +26,7 @@ public static class Draw
     /// <summary>Over the whole destination, now. The material finds the source as "_MainTex"; the destination stays active.</summary>
     public static void Copy(Texture source, RenderTarget? destination, Material? material = null, int pass = 0)
     {
-        RenderTarget target = destination != null ? destination : RenderPipeline.Picture;
+        var target = destination != null ? destination : RenderPipeline.Picture;
         RenderTarget.Active = destination;
         if (source == null) source = RenderPipeline.Picture;
         if (ReferenceEquals(source, target))
@@ -41,7 +41,7 @@ public static class Draw
     public static void Instanced(Mesh mesh, int subMesh, Material material, ReadOnlySpan<Matrix4x4> worlds, ShaderValues? values = null,
         bool castShadows = true, bool receiveShadows = true, int layer = 0)
     {
-        InstanceBatch batch = Spare.Count > 0 ? Spare.Pop() : new InstanceBatch();
+        var batch = Spare.Count > 0 ? Spare.Pop() : new InstanceBatch();
         if (batch.Write(mesh, material, worlds, values)) Instances.Add((mesh, subMesh, material, batch, castShadows, receiveShadows, layer));
         else Spare.Push(batch);
     }
@@ -49,12 +49,12 @@ public static class Draw
     /// <summary>In this frame, for the main camera; while developing.</summary>
     public static void Line(Vector3 from, Vector3 to, Color color)
     {
-        Vector3 eye = Camera.Main is { } main && main != null ? main.Transform.Position : Vector3.Zero;
-        Vector3 side = Vector3.Cross(to - from, eye - from);
+        var eye = Camera.Main is { } main && main != null ? main.Transform.Position : Vector3.Zero;
+        var side = Vector3.Cross(to - from, eye - from);
         if (side.LengthSquared() < 1e-12f) return;
         side = Vector3.Normalize(side) * (eye - from).Length() * LineWidth * 0.2f;
-        int first = LineVertices.Count;
-        foreach (Vector3 corner in (ReadOnlySpan<Vector3>)[from - side, from + side, to + side, to - side])
+        var first = LineVertices.Count;
+        foreach (var corner in (ReadOnlySpan<Vector3>)[from - side, from + side, to + side, to - side])
             LineVertices.Add(new Vertex { Position = corner, Color = color });
         LineIndices.AddRange([first, first + 1, first + 2, first + 2, first + 3, first]);
     }
@@ -62,10 +62,10 @@ public static class Draw
     internal static void CopyNow(Texture source, RenderTarget target, string name, Material? material = null, int pass = 0)
     {
         if (material == null) material = copyMaterial == null ? copyMaterial = new Material(Shader.Find("Hidden/Copy")!) : copyMaterial;
-        TextureHandle read = source.Handle;
+        var read = source.Handle;
         if (!read.Exists) return;
         CopyValues.Set(MainTexture, source);
-        bool invert = PassWriter.InvertCulling;
+        var invert = PassWriter.InvertCulling;
         PassWriter.InvertCulling = false;
         PassWriter.Begin(name, target, useDepth: false);
         PassWriter.Draw(new DrawItem { Mesh = FullScreen, Material = material, World = Matrix4x4.Identity, Options = new DrawOptions { Values = CopyValues } }, PassChoice.Of(pass));
@@ -76,7 +76,7 @@ public static class Draw
 
     internal static void AddFrameDraws(Camera camera, DrawList list)
     {
-        foreach ((Mesh mesh, int subMesh, Material material, InstanceBatch batch, bool casts, bool receives, int layer) in Instances)
+        foreach ((var mesh, var subMesh, var material, var batch, var casts, var receives, var layer) in Instances)
         {
             if ((camera.CullingMask & 1 << layer) == 0) continue;
             var options = new DrawOptions { NoShadow = !casts, EngineValues = receives ? null : Unshadowed, Distance = 0 };

@@ -33,10 +33,10 @@ public sealed class DrawList
             Array.Resize(ref items, Count * 2);
             Array.Resize(ref keys, Count * 2);
         }
-        ref DrawItem item = ref items[Count];
+        ref var item = ref items[Count];
         (item.Mesh, item.SubMesh, item.Material, item.World, item.Options) = (mesh, subMesh, material, world, options);
-        int queue = Math.Clamp(options.Queue ?? material.Queue, 0, ushort.MaxValue);
-        float distance = options.Distance ?? Vector4.Dot(new Vector4(world.M41, world.M42, world.M43, 1), viewDepth);
+        var queue = Math.Clamp(options.Queue ?? material.Queue, 0, ushort.MaxValue);
+        var distance = options.Distance ?? Vector4.Dot(new Vector4(world.M41, world.M42, world.M43, 1), viewDepth);
         keys[Count] = new Key(MakeOrder(options, queue), queue < TransparentQueue ? NearFirst(distance, material) : FarFirst(distance), Count);
         Count++;
     }
@@ -68,13 +68,13 @@ public sealed class DrawList
     /// <summary>Roughly front to back; within a step by shader and material, so that little changes between draws.</summary>
     private static ulong NearFirst(float distance, Material material)
     {
-        uint step = distance < 6 ? 0u : distance < 18 ? 1u : distance < 54 ? 2u : 3u;
+        var step = distance < 6 ? 0u : distance < 18 ? 1u : distance < 54 ? 2u : 3u;
         return (ulong)step << 62 | (ulong)(uint)(material.Shader.InstanceId & 0x3fffffff) << 32 | (uint)material.InstanceId;
     }
 
     private static ulong FarFirst(float distance)
     {
-        uint bits = BitConverter.SingleToUInt32Bits(distance);
+        var bits = BitConverter.SingleToUInt32Bits(distance);
         return ~((bits & 0x80000000) != 0 ? ~bits : bits | 0x80000000) & 0xffffffff;
     }
 
@@ -82,9 +82,9 @@ public sealed class DrawList
     {
         public int CompareTo(Key other)
         {
-            int order = Order.CompareTo(other.Order);
+            var order = Order.CompareTo(other.Order);
             if (order != 0) return order;
-            int place = Place.CompareTo(other.Place);
+            var place = Place.CompareTo(other.Place);
             return place != 0 ? place : Index.CompareTo(other.Index);
         }
     }

@@ -32,10 +32,10 @@ internal sealed class InstanceBatch
         else Values.CopyFrom(values);
 
         ReadOnlySpan<int> names = material.Shader.InstanceValues;
-        int stride = 4 + names.Length;
-        ReadOnlySpan<Vector4> matrices = MemoryMarshal.Cast<Matrix4x4, Vector4>(worlds);
-        for (int i = 0; i < Count; i++) matrices.Slice(i * 4, 4).CopyTo(Rows.AsSpan(i * stride));
-        for (int n = 0; n < names.Length; n++) WriteValue(material, names[n], stride, 4 + n);
+        var stride = 4 + names.Length;
+        var matrices = MemoryMarshal.Cast<Matrix4x4, Vector4>(worlds);
+        for (var i = 0; i < Count; i++) matrices.Slice(i * 4, 4).CopyTo(Rows.AsSpan(i * stride));
+        for (var n = 0; n < names.Length; n++) WriteValue(material, names[n], stride, 4 + n);
 
         if (generation != DeviceMemory.Generation)
             (buffer, generation) = (DeviceMemory.Device.CreateBuffer(BufferUse.Instances, MostCopies * 7 * 16), DeviceMemory.Generation);
@@ -49,9 +49,9 @@ internal sealed class InstanceBatch
     /// <summary>One vector for each copy; a single one serves all.</summary>
     private void WriteValue(Material material, int name, int stride, int at)
     {
-        Vector4 single = material.GetVector(name);
+        var single = material.GetVector(name);
         Vector4[]? rows = null;
-        if (Values.TryGet(name, out ShaderValues.Entry entry) && entry.IsSet) (single, rows) = (entry.Value, entry.Rows);
-        for (int i = 0; i < Count; i++) Rows[i * stride + at] = rows != null && i < rows.Length ? rows[i] : single;
+        if (Values.TryGet(name, out var entry) && entry.IsSet) (single, rows) = (entry.Value, entry.Rows);
+        for (var i = 0; i < Count; i++) Rows[i * stride + at] = rows != null && i < rows.Length ? rows[i] : single;
     }
 }

@@ -65,30 +65,30 @@ internal static class PassWriter
 
     public static void Draw(in DrawItem item, PassChoice choice)
     {
-        Material material = item.Material;
+        var material = item.Material;
         if (item.Mesh == null || material == null || material.Shader == null) return;
         var call = new DrawCall();
         if (!item.Mesh.Prepare(item.SubMesh, ref call)) return;
 
-        Shader shader = material.Shader;
-        ref readonly DrawOptions options = ref item.Options;
-        DrawKind kind = options.Bones.Exists && call.Weights.Exists ? DrawKind.Skinned : options.InstanceCount > 0 ? DrawKind.Instanced : DrawKind.Plain;
+        var shader = material.Shader;
+        ref readonly var options = ref item.Options;
+        var kind = options.Bones.Exists && call.Weights.Exists ? DrawKind.Skinned : options.InstanceCount > 0 ? DrawKind.Instanced : DrawKind.Plain;
         (call.World, call.Bones, call.Instances, call.InstanceCount, call.Scissor) = (item.World, options.Bones, options.Instances, options.InstanceCount, options.Scissor);
         if (kind != DrawKind.Skinned) call.Weights = default;
 
-        ulong keywords = material.KeywordMask;
-        bool layered = false;
+        var keywords = material.KeywordMask;
+        var layered = false;
         AddLayer(options.EngineValues, shader, ref keywords, ref layered);
         AddLayer(options.RendererValues, shader, ref keywords, ref layered);
         AddLayer(options.SlotValues, shader, ref keywords, ref layered);
         AddLayer(options.Values, shader, ref keywords, ref layered);
 
-        ShaderPass[] passes = shader.Passes;
-        for (int i = 0; i < passes.Length; i++)
+        var passes = shader.Passes;
+        for (var i = 0; i < passes.Length; i++)
         {
             if (!choice.Takes(passes[i], i)) continue;
-            ShaderProgram program = passes[i].GetProgram(keywords, kind);
-            ref PackedPass packed = ref Pack(material, passes[i], program);
+            var program = passes[i].GetProgram(keywords, kind);
+            ref var packed = ref Pack(material, passes[i], program);
             call.Program = program.Handle;
             call.State = packed.State with { Stencil = options.Stencil, InvertCulling = InvertCulling };
             (call.Constants, call.Textures) = layered ? Overlay(program, packed, options) : (packed.Constants, packed.Textures);
@@ -106,11 +106,11 @@ internal static class PassWriter
     /// <summary>The material's values for a program; packed once and shared by all its draws until something changes.</summary>
     private static ref PackedPass Pack(Material material, ShaderPass pass, ShaderProgram program)
     {
-        ref PackedPass packed = ref material.GetPacked(program);
+        ref var packed = ref material.GetPacked(program);
         int version = material.Values.Version, globals = Shader.Globals.Version;
         if (packed.Epoch == Epoch && packed.Version == version && packed.GlobalVersion == globals) return ref packed;
-        ArraySegment<byte> values = TakeConstants(program.ConstantBytes);
-        ArraySegment<TextureBinding> bindings = TakeTextures(program.TextureCount);
+        var values = TakeConstants(program.ConstantBytes);
+        var bindings = TakeTextures(program.TextureCount);
         program.Pack(material.Values, values, bindings);
         packed = new PackedPass(program, Epoch, version, globals, values, bindings, pass.GetState(material.Values));
         return ref packed;
@@ -118,8 +118,8 @@ internal static class PassWriter
 
     private static (ArraySegment<byte>, ArraySegment<TextureBinding>) Overlay(ShaderProgram program, in PackedPass packed, in DrawOptions options)
     {
-        ArraySegment<byte> values = TakeConstants(program.ConstantBytes);
-        ArraySegment<TextureBinding> bindings = TakeTextures(program.TextureCount);
+        var values = TakeConstants(program.ConstantBytes);
+        var bindings = TakeTextures(program.TextureCount);
         packed.Constants.AsSpan().CopyTo(values);
         packed.Textures.AsSpan().CopyTo(bindings);
         if (options.EngineValues != null) program.Overlay(options.EngineValues, values, bindings);

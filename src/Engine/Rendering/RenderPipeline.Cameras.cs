@@ -18,12 +18,12 @@ public static partial class RenderPipeline
     internal static void Draw(Camera camera)
     {
         if (camera == null) return;
-        Camera? previous = Camera.Current;
-        RenderTarget? previousTarget = RenderTarget.Active;
-        bool invert = PassWriter.InvertCulling;
-        Matrix4x4 previousView = view;
-        DrawList list = SpareLists.Count > 0 ? SpareLists.Pop() : new DrawList();
-        List<IDrawable> seen = SpareVisible.Count > 0 ? SpareVisible.Pop() : [];
+        var previous = Camera.Current;
+        var previousTarget = RenderTarget.Active;
+        var invert = PassWriter.InvertCulling;
+        var previousView = view;
+        var list = SpareLists.Count > 0 ? SpareLists.Pop() : new DrawList();
+        var seen = SpareVisible.Count > 0 ? SpareVisible.Pop() : [];
         nesting++;
         try
         {
@@ -49,12 +49,12 @@ public static partial class RenderPipeline
 
     private static void CollectSeen(Camera camera, List<IDrawable> seen)
     {
-        int mask = camera.CullingMask;
+        var mask = camera.CullingMask;
         if (mask == 0) return;
         var frustum = new Frustum(camera.WorldToCamera * camera.Projection);
-        for (int i = 0; i < Drawables.Count; i++)
+        for (var i = 0; i < Drawables.Count; i++)
         {
-            Entry entry = Drawables[i];
+            var entry = Drawables[i];
             if (entry.Drawable is null || !frustum.Touches(entry.Bounds) || mask != -1 && (mask & 1 << entry.Layer) == 0) continue;
             seen.Add(entry.Drawable);
             if (entry.Renderer is { } renderer) MarkSeen(renderer);
@@ -63,11 +63,11 @@ public static partial class RenderPipeline
 
     private static void TellBeforeDraw(Camera camera, List<IDrawable> seen)
     {
-        foreach (IDrawable drawable in seen)
+        foreach (var drawable in seen)
         {
             if (drawable is not Renderer renderer || renderer == null) continue;
-            List<Component> components = renderer.Node.Components;
-            for (int i = 0; i < components.Count; i++)
+            var components = renderer.Node.Components;
+            for (var i = 0; i < components.Count; i++)
                 if (components[i] is IBeforeDraw listener && components[i].Running) CallBeforeDraw(listener, components[i], camera);
         }
     }
@@ -77,12 +77,12 @@ public static partial class RenderPipeline
         PublishCamera(camera);
         view = camera.WorldToCamera;
         list.Begin(view);
-        foreach (IDrawable drawable in seen)
+        foreach (var drawable in seen)
             if (!EngineObject.IsNull(drawable)) drawable.AddDraws(camera, list);
         Rendering.Draw.AddFrameDraws(camera, list);
         list.Sort();
 
-        bool hasEffects = HasEffects(camera);
+        var hasEffects = HasEffects(camera);
         if (list.Count == 0 && !hasEffects && LeavesPicture(camera))
         {
             depthIsOld |= camera.Clear == CameraClear.Depth;
@@ -90,13 +90,13 @@ public static partial class RenderPipeline
             return;
         }
         if (nesting == 1 && !camera.Orthographic && list.Count > 0 && DrawSunShadow(camera)) PublishCamera(camera);
-        RenderTarget? depth = camera.DepthTexture ? DrawDepth(camera, list) : null;
-        RenderTarget target = BeginTarget(camera, hasEffects);
+        var depth = camera.DepthTexture ? DrawDepth(camera, list) : null;
+        var target = BeginTarget(camera, hasEffects);
         RenderTarget.Active = camera.Target;
-        for (int i = 0; i < list.OpaqueCount; i++) PassWriter.Draw(list[i], PassChoice.Color);
+        for (var i = 0; i < list.OpaqueCount; i++) PassWriter.Draw(list[i], PassChoice.Color);
         if (camera.Clear == CameraClear.Sky && FindSky(camera) is { } sky) DrawSky(camera, sky);
-        for (int i = list.OpaqueCount; i < list.Count; i++) PassWriter.Draw(list[i], PassChoice.Color);
-        foreach (CommandList commands in camera.Commands) commands.Run(target);
+        for (var i = list.OpaqueCount; i < list.Count; i++) PassWriter.Draw(list[i], PassChoice.Color);
+        foreach (var commands in camera.Commands) commands.Run(target);
         PassWriter.End();
         if (list.Count > 0 && SmoothsEdges(camera)) target = SmoothEdges(target);
 
@@ -113,8 +113,8 @@ public static partial class RenderPipeline
 
     private static bool HasEffects(Camera camera)
     {
-        List<Component> components = camera.Node.Components;
-        for (int i = 0; i < components.Count; i++)
+        var components = camera.Node.Components;
+        for (var i = 0; i < components.Count; i++)
             if (components[i] is IImageEffect effect && components[i].Running && !effect.IsIdle) return true;
         return false;
     }
@@ -122,23 +122,23 @@ public static partial class RenderPipeline
     private static void TellAfterDraw(Camera camera)
     {
         RenderTarget.Active = camera.Target;
-        List<Component> components = camera.Node.Components;
-        for (int i = 0; i < components.Count; i++)
+        var components = camera.Node.Components;
+        for (var i = 0; i < components.Count; i++)
             if (components[i] is IAfterDraw listener && components[i].Running) CallAfterDraw(listener, components[i], camera);
     }
 
     private static RenderTarget BeginTarget(Camera camera, bool hasEffects)
     {
-        CameraClear clear = camera.Clear;
+        var clear = camera.Clear;
         bool clearsColor = clear is CameraClear.Sky or CameraClear.Color, clearsDepth = clear != CameraClear.Nothing;
         RenderTarget target;
         if (camera.Target is { } own) target = own;
         else
         {
             // only image effects make something of light beyond white
-            TextureFormat format = hasEffects && camera.AllowHdr && Device.Supports(TextureFormat.RgbaHalf) ? TextureFormat.DefaultHdr : TextureFormat.Default;
-            int samples = camera.AllowSamples && !Device.Info.IsSoftware ? Math.Clamp(RenderQuality.Samples, 1, Device.Info.MaxSamples) : 1;
-            target = TakeSurface(format, samples, !clearsColor, out bool depthIsFresh);
+            var format = hasEffects && camera.AllowHdr && Device.Supports(TextureFormat.RgbaHalf) ? TextureFormat.DefaultHdr : TextureFormat.Default;
+            var samples = camera.AllowSamples && !Device.Info.IsSoftware ? Math.Clamp(RenderQuality.Samples, 1, Device.Info.MaxSamples) : 1;
+            target = TakeSurface(format, samples, !clearsColor, out var depthIsFresh);
             clearsDepth |= depthIsFresh || depthIsOld || pictureIsEmpty;
             depthIsOld = false;
             if (!clearsColor && pictureIsEmpty)
@@ -160,7 +160,7 @@ public static partial class RenderPipeline
     private static RenderTarget SmoothEdges(RenderTarget target)
     {
         if (smoothing == null) smoothing = new Material(Shader.Find("Hidden/Smooth")!);
-        RenderTarget smooth = RenderTarget.Take(target.Width, target.Height, target.DepthBits, target.Format);
+        var smooth = RenderTarget.Take(target.Width, target.Height, target.DepthBits, target.Format);
         smooth.Name = target.Name;
         Rendering.Draw.CopyNow(target, smooth, "Smooth edges", smoothing);
         ReplacePicture(smooth);
@@ -169,12 +169,12 @@ public static partial class RenderPipeline
 
     private static RenderTarget DrawDepth(Camera camera, DrawList list)
     {
-        Vector2 size = camera.PixelSize;
-        RenderTarget depth = RenderTarget.Take((int)size.X, (int)size.Y, DepthBits, TextureFormat.Depth);
+        var size = camera.PixelSize;
+        var depth = RenderTarget.Take((int)size.X, (int)size.Y, DepthBits, TextureFormat.Depth);
         depth.Name = "Depth";
         depth.Filter = TextureFilter.Point;
         PassWriter.Begin("Depth", depth, null, true);
-        for (int i = 0; i < list.OpaqueCount; i++) PassWriter.Draw(list[i], PassChoice.DepthOnly);
+        for (var i = 0; i < list.OpaqueCount; i++) PassWriter.Draw(list[i], PassChoice.DepthOnly);
         PassWriter.End();
         Shader.Globals.Set(ShaderLibrary.DepthTexture, depth);
         return depth;
@@ -183,12 +183,12 @@ public static partial class RenderPipeline
     /// <summary>Each effect reads one texture and writes another of the same kind; the last one is the camera's image.</summary>
     private static void ApplyEffects(Camera camera, RenderTarget target)
     {
-        RenderTarget source = target;
-        List<Component> components = camera.Node.Components;
-        for (int i = 0; i < components.Count; i++)
+        var source = target;
+        var components = camera.Node.Components;
+        for (var i = 0; i < components.Count; i++)
         {
             if (components[i] is not IImageEffect effect || !components[i].Running || effect.IsIdle) continue;
-            RenderTarget destination = RenderTarget.Take(target.Width, target.Height, target.DepthBits, target.Format);
+            var destination = RenderTarget.Take(target.Width, target.Height, target.DepthBits, target.Format);
             destination.Name = target.Name;
             RenderTarget.Active = destination;
             CallDrawImage(effect, source, destination);
@@ -207,33 +207,33 @@ public static partial class RenderPipeline
 
     private static Material? FindSky(Camera camera)
     {
-        Skybox? own = camera.Node.Get<Skybox>();
+        var own = camera.Node.Get<Skybox>();
         return own != null && own.Enabled && own.Material != null ? own.Material : SceneLook.Sky;
     }
 
     private static void DrawSky(Camera camera, Material sky)
     {
-        float size = camera.Far * 0.5f;
-        Matrix4x4 world = Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(camera.CameraToWorld.Translation);
+        var size = camera.Far * 0.5f;
+        var world = Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(camera.CameraToWorld.Translation);
         PassWriter.Draw(new DrawItem { Mesh = SkyMesh, Material = sky, World = world }, PassChoice.Color);
     }
 
     private static void DrawOverlay()
     {
-        DrawList list = SpareLists.Count > 0 ? SpareLists.Pop() : new DrawList();
+        var list = SpareLists.Count > 0 ? SpareLists.Pop() : new DrawList();
         view = Matrix4x4.CreateScale(1, 1, -1);
         list.Begin(view);
-        for (int i = 0; i < Drawables.Count; i++)
+        for (var i = 0; i < Drawables.Count; i++)
             if (Drawables[i] is { Drawable: { } drawable, Renderer: null }) drawable.AddDraws(null, list);
         if (list.Count > 0)
         {
             list.Sort();
             float width = Screen.Width, height = Screen.Height;
             PublishView(view, Projection.Orthographic(0, width, 0, height, -10000, 10000), new Vector3(width / 2, height / 2, 0), new Vector2(width, height));
-            RenderTarget target = TakeSurface(Picture.Format, surface == null ? 1 : surface.Samples, true, out _);
+            var target = TakeSurface(Picture.Format, surface == null ? 1 : surface.Samples, true, out _);
             PassWriter.Begin("Overlay", target, pictureIsEmpty ? Color.Black : null, true);
             pictureIsEmpty = false;
-            for (int i = 0; i < list.Count; i++) PassWriter.Draw(list[i], PassChoice.Color);
+            for (var i = 0; i < list.Count; i++) PassWriter.Draw(list[i], PassChoice.Color);
             PassWriter.End();
         }
         else if (pictureIsEmpty)
@@ -248,7 +248,7 @@ public static partial class RenderPipeline
     private static void PublishCamera(Camera camera)
     {
         PublishView(camera.WorldToCamera, camera.Projection, camera.CameraToWorld.Translation, camera.PixelSize);
-        ShaderValues globals = Shader.Globals;
+        var globals = Shader.Globals;
         globals.Set(ShaderLibrary.Time, (float)Clock.Now);
         globals.Set(ShaderLibrary.FogColor, SceneLook.FogColor);
         globals.Set(ShaderLibrary.FogParameters, new Vector4(SceneLook.Fog ? (int)SceneLook.FogKind : 0, SceneLook.FogDensity, SceneLook.FogStart, SceneLook.FogEnd));
@@ -256,7 +256,7 @@ public static partial class RenderPipeline
 
     private static void PublishView(in Matrix4x4 toCamera, in Matrix4x4 projection, Vector3 position, Vector2 size)
     {
-        ShaderValues globals = Shader.Globals;
+        var globals = Shader.Globals;
         globals.Set(ShaderLibrary.View, toCamera);
         globals.Set(ShaderLibrary.Projection, projection);
         globals.Set(ShaderLibrary.ViewProjection, toCamera * projection);
@@ -276,13 +276,13 @@ public static partial class RenderPipeline
 
     private static void ReportVisibility()
     {
-        for (int i = 0; i < Arrived.Count; i++)
+        for (var i = 0; i < Arrived.Count; i++)
             if (Arrived[i] != null) TellVisibility(Arrived[i].Node, true);
         Arrived.Clear();
         StillVisible.Clear();
-        for (int i = 0; i < Visible.Count; i++)
+        for (var i = 0; i < Visible.Count; i++)
         {
-            (Renderer renderer, Node node) = Visible[i];
+            (var renderer, var node) = Visible[i];
             if (renderer != null && renderer.Running && renderer.SeenInFrame == Clock.Frame)
             {
                 StillVisible.Add(Visible[i]);
@@ -297,8 +297,8 @@ public static partial class RenderPipeline
 
     private static void TellVisibility(Node node, bool visible)
     {
-        List<Component> components = node.Components;
-        for (int i = 0; i < components.Count; i++)
+        var components = node.Components;
+        for (var i = 0; i < components.Count; i++)
             if (components[i] is IVisibilityListener listener) CallVisibilityChanged(listener, components[i], visible);
     }
 
@@ -354,7 +354,7 @@ public static partial class RenderPipeline
     private static Mesh MakeSkyMesh()
     {
         var corners = new Vector3[8];
-        for (int i = 0; i < 8; i++) corners[i] = new Vector3((i & 1) * 2 - 1, (i >> 1 & 1) * 2 - 1, (i >> 2) * 2 - 1);
+        for (var i = 0; i < 8; i++) corners[i] = new Vector3((i & 1) * 2 - 1, (i >> 1 & 1) * 2 - 1, (i >> 2) * 2 - 1);
         var mesh = new Mesh("Sky") { Positions = corners };
         mesh.SetIndices([4, 6, 7, 5, 1, 3, 2, 0, 5, 7, 3, 1, 0, 2, 6, 4, 6, 2, 3, 7, 0, 4, 5, 1], 0, Topology.Quads);
         return mesh;

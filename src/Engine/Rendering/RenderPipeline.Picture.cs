@@ -30,10 +30,10 @@ public static partial class RenderPipeline
     private static RenderTarget TakeSurface(TextureFormat format, int samples, bool keepsImage, out bool depthIsFresh)
     {
         depthIsFresh = false;
-        RenderTarget? last = picture;
+        var last = picture;
         if (surface == null || surface.Format != format || surface.Samples != samples)
         {
-            RenderTarget? old = surface;
+            var old = surface;
             surface = NewPicture(format, samples);
             depthIsFresh = true;
             if (keepsImage && last != null && !pictureIsEmpty) CopyPicture(last, surface);
@@ -64,7 +64,7 @@ public static partial class RenderPipeline
 
     private static RenderTarget NewPicture(TextureFormat format, int samples)
     {
-        RenderTarget target = RenderTarget.Take(Screen.Width, Screen.Height, DepthBits, format, samples);
+        var target = RenderTarget.Take(Screen.Width, Screen.Height, DepthBits, format, samples);
         target.Name = "Picture";
         return target;
     }

@@ -12,13 +12,13 @@ public static partial class RenderPipeline
     /// <summary>The sun's view of what the camera sees, up to the shadow distance. False without a sun that casts shadows.</summary>
     private static bool DrawSunShadow(Camera camera)
     {
-        Light? sun = SceneLook.Sun;
+        var sun = SceneLook.Sun;
         if (sun == null || !sun.Running || sun.Shadows == LightShadows.None || !RenderQuality.Shadows)
         {
             Shader.Globals.SetKeyword(ShaderLibrary.SunShadowKeyword, false);
             return false;
         }
-        int size = Device.Info.IsSoftware ? SoftwareMapSize : 1024 << (int)RenderQuality.ShadowDetail;
+        var size = Device.Info.IsSoftware ? SoftwareMapSize : 1024 << (int)RenderQuality.ShadowDetail;
         if (shadowMap == null || shadowMap.Width != size)
         {
             if (shadowMap != null) shadowMap.Destroy();
@@ -26,35 +26,35 @@ public static partial class RenderPipeline
             shadowsDrawn = 0;
         }
 
-        (Matrix4x4 toLight, Matrix4x4 projection, float radius) = FitLight(camera, sun, size);
-        Matrix4x4 lightMatrix = toLight * projection;
+        (var toLight, var projection, var radius) = FitLight(camera, sun, size);
+        var lightMatrix = toLight * projection;
         var frustum = new Frustum(lightMatrix);
-        DrawList casters = SpareLists.Count > 0 ? SpareLists.Pop() : new DrawList();
+        var casters = SpareLists.Count > 0 ? SpareLists.Pop() : new DrawList();
         casters.Begin(toLight);
-        for (int i = 0; i < Drawables.Count; i++)
+        for (var i = 0; i < Drawables.Count; i++)
             if (Drawables[i].Drawable is { } drawable && (camera.CullingMask & 1 << Drawables[i].Layer) != 0 && frustum.Touches(Drawables[i].Bounds))
                 drawable.AddDraws(camera, casters);
         Rendering.Draw.AddFrameDraws(camera, casters);
         casters.Sort();
 
-        int signature = SignatureOf(casters, lightMatrix);
+        var signature = SignatureOf(casters, lightMatrix);
         if (signature != shadowsDrawn)
         {
             shadowsDrawn = signature;
             PublishView(toLight, projection, sun.Transform.Position, new Vector2(size));
             PassWriter.Begin("SunShadow", shadowMap, null, true);
-            for (int i = 0; i < casters.OpaqueCount; i++)
+            for (var i = 0; i < casters.OpaqueCount; i++)
                 if (!casters[i].Options.NoShadow) PassWriter.Draw(casters[i], PassChoice.DepthOnly);
             PassWriter.End();
         }
         casters.Begin(Matrix4x4.Identity);
         SpareLists.Push(casters);
 
-        ShaderValues globals = Shader.Globals;
+        var globals = Shader.Globals;
         globals.SetKeyword(ShaderLibrary.SunShadowKeyword, true);
         globals.Set(ShaderLibrary.SunShadowMap, shadowMap);
         globals.Set(ShaderLibrary.SunMatrix, lightMatrix);
-        float bias = (SmallestBias + 4 * radius / size) / (2 * radius + CasterReach);
+        var bias = (SmallestBias + 4 * radius / size) / (2 * radius + CasterReach);
         globals.Set(ShaderLibrary.SunParameters, new Vector4(1, 1f / size, sun.Shadows == LightShadows.Soft ? 1 : 0, bias));
         return true;
     }
@@ -64,9 +64,9 @@ public static partial class RenderPipeline
     {
         var hash = new HashCode();
         hash.Add(light);
-        for (int i = 0; i < casters.OpaqueCount; i++)
+        for (var i = 0; i < casters.OpaqueCount; i++)
         {
-            ref readonly DrawItem item = ref casters[i];
+            ref readonly var item = ref casters[i];
             if (item.Options.NoShadow) continue;
             hash.Add(item.Mesh.InstanceId);
             hash.Add(item.Mesh.Version);
@@ -82,14 +82,14 @@ public static partial class RenderPipeline
     {
         float far = Math.Min(camera.Far, RenderQuality.ShadowDistance), middle = (camera.Near + far) / 2;
         float high = MathF.Tan(camera.FieldOfView * MathF.PI / 360) * far, wide = high * camera.Aspect;
-        float radius = MathF.Ceiling(new Vector3(wide, high, far - middle).Length());
-        Vector3 center = camera.Transform.Position + camera.Transform.Forward * middle;
+        var radius = MathF.Ceiling(new Vector3(wide, high, far - middle).Length());
+        var center = camera.Transform.Position + camera.Transform.Forward * middle;
 
-        Quaternion turn = Quaternion.Conjugate(sun.Transform.Rotation);
-        Vector3 local = Vector3.Transform(center, turn);
-        float texel = 2 * radius / size;
+        var turn = Quaternion.Conjugate(sun.Transform.Rotation);
+        var local = Vector3.Transform(center, turn);
+        var texel = 2 * radius / size;
         local = new Vector3(MathF.Round(local.X / texel) * texel, MathF.Round(local.Y / texel) * texel, local.Z);
-        Matrix4x4 toLight = Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(-local) * Matrix4x4.CreateScale(1, 1, -1);
+        var toLight = Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(-local) * Matrix4x4.CreateScale(1, 1, -1);
         return (toLight, Projection.Orthographic(-radius, radius, -radius, radius, -radius - CasterReach, radius), radius);
     }
 }

@@ -48,7 +48,7 @@ public static partial class RenderPipeline
 
     public static void Remove(IDrawable drawable)
     {
-        if (!Places.Remove(drawable, out int place)) return;
+        if (!Places.Remove(drawable, out var place)) return;
         Drawables[place] = default;
         hasGaps = true;
     }
@@ -62,7 +62,7 @@ public static partial class RenderPipeline
         CloseGaps();
         BeginPicture();
         // a copy of the list would allocate; cameras switched off by a callback are skipped by their own check
-        for (int i = 0; i < Camera.All.Count; i++) Draw(Camera.All[i]);
+        for (var i = 0; i < Camera.All.Count; i++) Draw(Camera.All[i]);
         DrawOverlay();
         PassWriter.End();
         ReportVisibility();
@@ -81,8 +81,8 @@ public static partial class RenderPipeline
     {
         if (!hasGaps) return;
         hasGaps = false;
-        int kept = 0;
-        for (int i = 0; i < Drawables.Count; i++)
+        var kept = 0;
+        for (var i = 0; i < Drawables.Count; i++)
         {
             if (Drawables[i].Drawable is not { } drawable) continue;
             Places[drawable] = kept;

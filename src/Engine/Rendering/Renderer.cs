@@ -39,7 +39,7 @@ public abstract class Renderer : Component, IDrawable
     {
         get
         {
-            for (int i = 0; i < materials.Length; i++) Own(i);
+            for (var i = 0; i < materials.Length; i++) Own(i);
             return Materials;
         }
     }
@@ -51,9 +51,9 @@ public abstract class Renderer : Component, IDrawable
     {
         get
         {
-            Bounds local = LocalBounds;
+            var local = LocalBounds;
             if (BoundsSpace is not { } space) return local;
-            int version = space.Version;
+            var version = space.Version;
             if (boundsOf.Version == version && boundsOf.Local == local) return bounds;
             boundsOf = (version, local);
             return bounds = local.Transformed(space.LocalToWorld);
@@ -81,7 +81,7 @@ public abstract class Renderer : Component, IDrawable
     /// <summary>Replaces the content of the caller's bag, to be changed and written back. -1: the values for all slots.</summary>
     public void GetValues(ShaderValues into, int slot = -1)
     {
-        ShaderValues? source = slot < 0 ? values : slot < slotValues.Length ? slotValues[slot] : null;
+        var source = slot < 0 ? values : slot < slotValues.Length ? slotValues[slot] : null;
         if (source == null) into.Clear();
         else into.CopyFrom(source);
     }
@@ -107,9 +107,9 @@ public abstract class Renderer : Component, IDrawable
     public virtual void AddDraws(Camera? camera, DrawList list)
     {
         if (camera == null || DrawnMesh is not { } mesh || mesh == null) return;
-        DrawOptions options = GetOptions(camera);
-        Matrix4x4 world = Transform.LocalToWorld;
-        for (int i = 0; i < materials.Length; i++)
+        var options = GetOptions(camera);
+        var world = Transform.LocalToWorld;
+        for (var i = 0; i < materials.Length; i++)
         {
             if (materials[i] is not { } material || material == null) continue;
             options.SlotValues = i < slotValues.Length ? slotValues[i] : null;

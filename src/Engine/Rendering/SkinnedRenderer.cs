@@ -28,8 +28,8 @@ public sealed class SkinnedRenderer : Renderer
         get
         {
             if (Mesh is not { } mesh || mesh == null) return default;
-            Bounds bounds = mesh.Bounds;
-            int root = Array.IndexOf(Bones, RootBone);
+            var bounds = mesh.Bounds;
+            var root = Array.IndexOf(Bones, RootBone);
             if (root >= 0 && root < mesh.BindPoseSpan.Length) bounds = bounds.Transformed(mesh.BindPoseSpan[root]);
             return bounds with { Extents = bounds.Extents * Reach };
         }
@@ -55,13 +55,13 @@ public sealed class SkinnedRenderer : Renderer
 
     private void WriteBones(ReadOnlySpan<Matrix4x4> bindPoses)
     {
-        int count = Math.Min(bindPoses.Length, Math.Min(Bones.Length, Mesh.MaxBones));
+        var count = Math.Min(bindPoses.Length, Math.Min(Bones.Length, Mesh.MaxBones));
         long now = bindPoses.Length;
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             if (Bones[i] is { } bone && bone != null) now = now * 31 + bone.Version;
         if (now == pose) return;
         pose = now;
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             Matrices[i] = bindPoses[i] * (Bones[i] is { } bone && bone != null ? bone.LocalToWorld : Transform.LocalToWorld);
         DeviceMemory.Device.Write(buffer, MemoryMarshal.AsBytes(Matrices.AsSpan(0, count)));
     }

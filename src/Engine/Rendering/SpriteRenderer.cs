@@ -37,9 +37,9 @@ public sealed class SpriteRenderer : Renderer, ISpriteShown
         built = (sprite, Color);
         spriteValues.Set(MainTexture, sprite.Texture);
         Vector2 size = sprite.Pixels.Size / sprite.PixelsPerUnit, low = -sprite.Pivot * size;
-        Rect uv = sprite.UvRect;
+        var uv = sprite.UvRect;
         Span<Vertex> corners = stackalloc Vertex[4];
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
         {
             Vector2 at = new(i is 2 or 3 ? 1 : 0, i is 1 or 2 ? 1 : 0);
             corners[i] = new Vertex

@@ -5,8 +5,8 @@ public sealed class AnimationTrack : SequenceTrack
 {
     public override SequenceBehaviour? Create(Director director)
     {
-        EngineObject? bound = director.GetReference(Name);
-        Animator? animator = bound is Node node ? node.Get<Animator>() : bound as Animator;
+        var bound = director.GetReference(Name);
+        var animator = bound is Node node ? node.Get<Animator>() : bound as Animator;
         return animator == null ? null : new Mix(animator, Clips);
     }
 
@@ -28,10 +28,10 @@ public sealed class AnimationTrack : SequenceTrack
         public void MixInto(Rig rig)
         {
             double busyUntil = 0;
-            foreach (SequenceClip clip in clips)
+            foreach (var clip in clips)
             {
                 if (clip is not AnimationTrackClip { Animation: { } animation } || animation == null || now < clip.Start || now > clip.EndTime) continue;
-                float share = clip.Start >= busyUntil ? 1 : (float)Math.Min((now - clip.Start) / (busyUntil - clip.Start), 1);
+                var share = clip.Start >= busyUntil ? 1 : (float)Math.Min((now - clip.Start) / (busyUntil - clip.Start), 1);
                 rig.Mix(rig.Bind(animation), PlayedState.MomentOf(animation, clip.TimeAt(now)), share, 1);
                 busyUntil = clip.EndTime;
             }

@@ -11,9 +11,9 @@ public sealed partial class Director
     internal void Step()
     {
         if (!isBuilt) return;
-        double before = time;
+        var before = time;
         if (IsPlaying && !hasJumped) time += Clock.Delta;
-        bool isOver = IsPlaying && time >= duration && Wrap == DirectorWrap.None;
+        var isOver = IsPlaying && time >= duration && Wrap == DirectorWrap.None;
         if (time >= duration && Wrap == DirectorWrap.Loop && duration > 0)
         {
             time %= duration;
@@ -35,12 +35,12 @@ public sealed partial class Director
     {
         isBuilt = true;
         duration = played.Duration;
-        foreach (SequenceTrack track in played.Tracks)
+        foreach (var track in played.Tracks)
         {
             if (track == null) continue;
-            int first = parts.Count;
-            SequenceBehaviour? whole = Make(track, track.Create);
-            foreach (SequenceClip clip in track.Clips)
+            var first = parts.Count;
+            var whole = Make(track, track.Create);
+            foreach (var clip in track.Clips)
                 if (clip != null && Make(clip, clip.Create) is { } behaviour) parts.Add(new Part(behaviour, clip));
             if (whole is not null) parts.Insert(first, new Part(whole, null));
         }
@@ -62,9 +62,9 @@ public sealed partial class Director
     private void Show(double before)
     {
         hasJumped = false;
-        for (int i = 0; i < parts.Count; i++)
+        for (var i = 0; i < parts.Count; i++)
             if (parts[i] is { IsRunning: true } part && !IsRunningAt(part.Clip!, before)) Leave(part);
-        for (int i = 0; i < parts.Count; i++)
+        for (var i = 0; i < parts.Count; i++)
             if (parts[i] is { IsRunning: false, Clip: { } clip } part && IsRunningAt(clip, before))
             {
                 part.IsRunning = true;
@@ -72,9 +72,9 @@ public sealed partial class Director
             }
         // a track's part stands before those of its clips and comes after them
         Part? whole = null;
-        for (int i = 0; i < parts.Count; i++)
+        for (var i = 0; i < parts.Count; i++)
         {
-            Part part = parts[i];
+            var part = parts[i];
             if (part.Clip is null)
             {
                 if (whole is not null) Call(whole, Moment.Frame, time);
@@ -100,7 +100,7 @@ public sealed partial class Director
 
     private void LeaveAll()
     {
-        for (int i = 0; i < parts.Count; i++)
+        for (var i = 0; i < parts.Count; i++)
             if (parts[i].IsRunning) Leave(parts[i]);
     }
 
@@ -111,7 +111,7 @@ public sealed partial class Director
         LeaveAll();
         Part[] ended = [.. parts];
         parts.Clear();
-        foreach (Part part in ended) Call(part, Moment.Destroy);
+        foreach (var part in ended) Call(part, Moment.Destroy);
     }
 
     private void Call(Part part, Moment moment, double at = 0)

@@ -49,7 +49,7 @@ public sealed partial class Director : Component
 
     public void Stop()
     {
-        bool wasPlaying = IsPlaying;
+        var wasPlaying = IsPlaying;
         IsPlaying = false;
         Dismiss();
         (time, hasJumped) = (0, false);
@@ -58,7 +58,7 @@ public sealed partial class Director : Component
 
     public EngineObject? GetReference(string key)
     {
-        foreach (SceneReference reference in References)
+        foreach (var reference in References)
             if (reference.Key == key) return reference.Target != null ? reference.Target : null;
         return null;
     }

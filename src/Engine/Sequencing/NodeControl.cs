@@ -15,18 +15,18 @@ public sealed class NodeControl(Node node, bool setActive, AfterClip after, bool
         wasActive = node.Active;
         if (setActive) node.Active = true;
         if (passTime) node.GetAll(timed, Reach.Below);
-        foreach (ITimeControl control in timed) control.OnTimeStart();
+        foreach (var control in timed) control.OnTimeStart();
     }
 
     public override void OnFrame(double time)
     {
-        foreach (ITimeControl control in timed)
+        foreach (var control in timed)
             if (!EngineObject.IsNull(control)) control.SetTime(time);
     }
 
     public override void OnStop()
     {
-        foreach (ITimeControl control in timed)
+        foreach (var control in timed)
             if (!EngineObject.IsNull(control)) control.OnTimeStop();
         timed.Clear();
         if (setActive && node != null) node.Active = after == AfterClip.Active || after == AfterClip.Revert && wasActive;

@@ -11,9 +11,9 @@ public sealed class Sequence : DataAsset
         get
         {
             double end = 0;
-            foreach (SequenceTrack track in Tracks)
+            foreach (var track in Tracks)
                 if (track != null)
-                    foreach (SequenceClip clip in track.Clips)
+                    foreach (var clip in track.Clips)
                         if (clip != null) end = Math.Max(end, clip.Start + clip.Duration);
             return end;
         }

@@ -39,10 +39,7 @@ public sealed class RedPointManager
             redPointDataDic.Remove(id);
             foreach (var known in counts.Keys) Refresh(id, known, 0);
         }
-        else if (counts.Remove(param))
-        {
-            Refresh(id, param, 0);
-        }
+        else if (counts.Remove(param)) Refresh(id, param, 0);
     }
 
     private void Refresh(ulong id, long param, int count)

@@ -91,7 +91,7 @@ public sealed class UINodeSingleton
 
     private static bool IsOfNestedRoot(Transform node, string rootName)
     {
-        for (Transform? at = node; at != null && at.Name != rootName; at = at.Parent)
+        for (var at = node; at != null && at.Name != rootName; at = at.Parent)
         {
             if (at != node && at.Name.StartsWith(NAMEFLAG2, StringComparison.Ordinal)) return true;
         }

@@ -233,10 +233,7 @@ public sealed partial class LauncherLoading : VantaSDKListener
             SDKManager.Inst.AddEvent(eSDKMngEvent.ResUrl, IsGetResUrlFinish);
             SDKManager.Inst.SendMsg(SDKManager.GET_GAME_RES_URL);
         }
-        else if (Application.Platform is Platform.Android or Platform.Ios)
-        {
-            StartRoutine(LaunchGame());
-        }
+        else if (Application.Platform is Platform.Android or Platform.Ios) StartRoutine(LaunchGame());
     }
 
     /// <summary>Gives the unit and the rounded number before it.</summary>

@@ -55,10 +55,7 @@ public sealed partial class LauncherLoading : Component
     protected override void OnUpdate()
     {
         if (targetProgress == 0) return;
-        if (currentProgress < targetProgress || targetProgress < LaunchProgress && totalDownSize > 0)
-        {
-            currentProgress = targetProgress;
-        }
+        if (currentProgress < targetProgress || targetProgress < LaunchProgress && totalDownSize > 0) currentProgress = targetProgress;
         else
         {
             currentProgress += Creep;

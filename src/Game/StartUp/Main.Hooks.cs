@@ -39,10 +39,7 @@ public sealed partial class Main
             image.Atlas = atlas;
             image.LoadSprite(name);
         }
-        else
-        {
-            Log.Error("atlasData is null");
-        }
+        else Log.Error("atlasData is null");
         done(image);
     });
 

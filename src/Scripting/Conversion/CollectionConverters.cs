@@ -23,13 +23,13 @@ internal sealed class ListConverter<TList, TItem> : Converter<TList?> where TLis
         if (value != null || type == LuaType.Nil) return true;
         if (type != LuaType.Table || lua.ClassAt(state, index) != null) return false;
 
-        int count = (int)Lua.Length(state, index);
+        var count = (int)Lua.Length(state, index);
         var items = new TItem[count];
         lua.Reserve(4);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             Lua.Get(state, index, i + 1);
-            bool fits = Converter<TItem>.Instance.TryRead(lua, state, Lua.Top(state), out items[i]);
+            var fits = Converter<TItem>.Instance.TryRead(lua, state, Lua.Top(state), out items[i]);
             Lua.Pop(state);
             if (!fits) return false;
         }
@@ -47,7 +47,7 @@ internal sealed class ListConverter<TList, TItem> : Converter<TList?> where TLis
     private static bool FitsItems(LuaRuntime lua, nint state, int index)
     {
         lua.Reserve(4);
-        bool fits = Lua.Get(state, index, 1) == LuaType.Nil || Converter<TItem>.Instance.Fit(lua, state, Lua.Top(state)) >= 0;
+        var fits = Lua.Get(state, index, 1) == LuaType.Nil || Converter<TItem>.Instance.Fit(lua, state, Lua.Top(state)) >= 0;
         Lua.Pop(state);
         return fits;
     }
@@ -75,11 +75,11 @@ internal sealed class DictionaryConverter<TMap, TKey, TValue> : Converter<TMap?>
 
         var map = new Dictionary<TKey, TValue>();
         lua.Reserve(6);
-        int top = Lua.Top(state);
+        var top = Lua.Top(state);
         Lua.PushNil(state);
         while (Lua.Next(state, index) != 0)
         {
-            bool fits = Converter<TKey>.Instance.TryRead(lua, state, top + 1, out var key) & Converter<TValue>.Instance.TryRead(lua, state, top + 2, out var item);
+            var fits = Converter<TKey>.Instance.TryRead(lua, state, top + 1, out var key) & Converter<TValue>.Instance.TryRead(lua, state, top + 2, out var item);
             if (fits) map[key!] = item;
             Lua.SetTop(state, fits ? top + 1 : top);
             if (!fits) return false;

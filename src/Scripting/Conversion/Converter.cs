@@ -27,7 +27,7 @@ internal abstract class Converter
 
     protected static int Bits(params ReadOnlySpan<LuaType> types)
     {
-        int bits = 0;
+        var bits = 0;
         foreach (var type in types) bits |= 1 << (int)type;
         return bits;
     }
@@ -97,7 +97,7 @@ internal abstract class Converter<T> : Converter
 
     public sealed override bool TryReadObject(LuaRuntime lua, nint state, int index, out object? value)
     {
-        bool fits = TryRead(lua, state, index, out var typed);
+        var fits = TryRead(lua, state, index, out var typed);
         value = typed;
         return fits;
     }

@@ -33,7 +33,7 @@ internal sealed class WholeNumberConverter<T> : Converter<T> where T : unmanaged
     public override bool TryRead(LuaRuntime lua, nint state, int index, out T value)
     {
         value = default;
-        if (Lua.Type(state, index) != LuaType.Number || !Lua.TryInteger(state, index, out long number)) return false;
+        if (Lua.Type(state, index) != LuaType.Number || !Lua.TryInteger(state, index, out var number)) return false;
         value = T.CreateTruncating(number);
         return long.CreateTruncating(value) == number; // ulong takes all 64 bits as they are
     }

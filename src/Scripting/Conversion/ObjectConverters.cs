@@ -16,7 +16,7 @@ internal class ObjectConverter<T> : Converter<T?> where T : class
     /// <summary>A destroyed engine object is null here, as everywhere.</summary>
     public override bool TryRead(LuaRuntime lua, nint state, int index, out T? value)
     {
-        object? found = lua.ObjectAt(state, index);
+        var found = lua.ObjectAt(state, index);
         value = found as T;
         if (value == null) return found == null && Lua.Type(state, index) == LuaType.Nil;
         if (EngineObject.IsNull(value)) value = null;
@@ -32,7 +32,7 @@ internal class ObjectConverter<T> : Converter<T?> where T : class
     private static int Distance(Type? type)
     {
         if (typeof(T).IsInterface) return Closeness.Interface;
-        int steps = 0;
+        var steps = 0;
         for (; type != null && type != typeof(T); type = type.BaseType) steps++;
         return Math.Min(steps * Closeness.Base, Closeness.Interface);
     }

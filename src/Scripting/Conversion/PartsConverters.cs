@@ -21,8 +21,8 @@ internal sealed class PartsConverter<T>(string[] names, PartsConverter<T>.Join j
         value = default!;
         if (Lua.Type(state, index) != LuaType.Table) return false;
         Span<float> parts = stackalloc float[4];
-        bool fits = true;
-        for (int i = 0; i < keys.Length; i++) fits &= TryPart(lua, state, index, keys[i], out parts[i]);
+        var fits = true;
+        for (var i = 0; i < keys.Length; i++) fits &= TryPart(lua, state, index, keys[i], out parts[i]);
         value = join(parts);
         return fits;
     }
@@ -32,7 +32,7 @@ internal sealed class PartsConverter<T>(string[] names, PartsConverter<T>.Join j
         Span<float> parts = stackalloc float[4];
         split(value, parts);
         Lua.NewTable(state, 0, keys.Length);
-        for (int i = 0; i < keys.Length; i++)
+        for (var i = 0; i < keys.Length; i++)
         {
             lua.PushKey(state, keys[i]);
             Lua.Push(state, (double)parts[i]);
@@ -42,7 +42,7 @@ internal sealed class PartsConverter<T>(string[] names, PartsConverter<T>.Join j
 
     internal static bool TryPart(LuaRuntime lua, nint state, int index, int key, out float part)
     {
-        int place = index > 0 ? index : Lua.Top(state) + index + 1;
+        var place = index > 0 ? index : Lua.Top(state) + index + 1;
         lua.PushKey(state, key);
         var type = Lua.Get(state, place);
         part = type == LuaType.Number ? (float)Lua.Number(state, -1) : 0;
@@ -65,9 +65,9 @@ internal sealed class Color32Converter : Converter<Color32>
         value = default;
         if (Lua.Type(state, index) != LuaType.Table) return false;
         Span<byte> parts = stackalloc byte[4];
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
         {
-            if (!PartsConverter<Color>.TryPart(lua, state, index, Keys[i], out float part) || part is not (>= 0 and <= 255)) return false;
+            if (!PartsConverter<Color>.TryPart(lua, state, index, Keys[i], out var part) || part is not (>= 0 and <= 255)) return false;
             parts[i] = (byte)part;
         }
         value = new Color32(parts[0], parts[1], parts[2], parts[3]);
@@ -78,7 +78,7 @@ internal sealed class Color32Converter : Converter<Color32>
     {
         ReadOnlySpan<byte> parts = [value.R, value.G, value.B, value.A];
         Lua.NewTable(state, 0, 4);
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
         {
             lua.PushKey(state, Keys[i]);
             Lua.Push(state, (long)parts[i]);
@@ -119,9 +119,9 @@ internal sealed class RayConverter : Converter<Ray>
     private static bool TryPoint(LuaRuntime lua, nint state, int index, int key, out Vector3 point)
     {
         point = default;
-        int place = index > 0 ? index : Lua.Top(state) + index + 1;
+        var place = index > 0 ? index : Lua.Top(state) + index + 1;
         lua.PushKey(state, key);
-        bool fits = Lua.Get(state, place) == LuaType.Nil || Converter<Vector3>.Instance.TryRead(lua, state, -1, out point);
+        var fits = Lua.Get(state, place) == LuaType.Nil || Converter<Vector3>.Instance.TryRead(lua, state, -1, out point);
         Lua.Pop(state);
         return fits;
     }

@@ -46,7 +46,7 @@ internal sealed class CharConverter : Converter<char>
     {
         value = default;
         if (Lua.Type(state, index) != LuaType.Text || Lua.Length(state, index) > 3) return false;
-        string text = Lua.Text(state, index);
+        var text = Lua.Text(state, index);
         if (text.Length != 1) return false;
         value = text[0];
         return true;

@@ -17,7 +17,7 @@ internal static class TypeNames
         if (type.IsArray) return Of(type.GetElementType()!) + "[]";
         if (Nullable.GetUnderlyingType(type) is { } inner) return Of(inner) + "?";
         name = type.Name;
-        int mark = name.IndexOf('`');
+        var mark = name.IndexOf('`');
         if (mark > 0) name = $"{name[..mark]}<{string.Join(", ", type.GetGenericArguments().Select(Of))}>";
         return type is { IsNested: true, IsGenericParameter: false } ? $"{Of(type.DeclaringType!)}.{name}" : name;
     }

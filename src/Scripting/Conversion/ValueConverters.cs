@@ -28,7 +28,7 @@ internal sealed class EnumConverter<T> : Converter<T> where T : struct, Enum
                 value = (T)Enum.ToObject(typeof(T), number!);
                 return true;
             case LuaType.Text:
-                string name = Lua.Text(state, index);
+                var name = Lua.Text(state, index);
                 return Enum.IsDefined(typeof(T), name) && Enum.TryParse(name, out value);
             default:
                 return false;
@@ -51,7 +51,7 @@ internal sealed class NullableConverter<T> : Converter<T?> where T : struct
     {
         value = null;
         if (Lua.Type(state, index) == LuaType.Nil) return true;
-        bool fits = Converter<T>.Instance.TryRead(lua, state, index, out var inner);
+        var fits = Converter<T>.Instance.TryRead(lua, state, index, out var inner);
         value = inner;
         return fits;
     }
@@ -89,7 +89,7 @@ internal sealed class StructConverter<T> : Converter<T> where T : struct
             case LuaType.Text when FromText is not null:
                 value = FromText(Lua.Text(state, index));
                 return true;
-            case LuaType.Number when FromWhole is not null && Converter<int>.Instance.TryRead(lua, state, index, out int whole):
+            case LuaType.Number when FromWhole is not null && Converter<int>.Instance.TryRead(lua, state, index, out var whole):
                 value = FromWhole(whole);
                 return true;
             case LuaType.Number when FromNumber is not null:

@@ -40,7 +40,7 @@ internal sealed class Argument(Type type, ArgumentKind kind, object? fallback)
 
     private static object? DefaultOf(ParameterInfo parameter, Type type)
     {
-        object? value = parameter.HasDefaultValue ? parameter.DefaultValue : null;
+        var value = parameter.HasDefaultValue ? parameter.DefaultValue : null;
         if (value == null) return type.IsValueType ? Activator.CreateInstance(type) : null;
         return type.IsEnum ? Enum.ToObject(type, value) : value;
     }

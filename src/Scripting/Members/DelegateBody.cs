@@ -18,7 +18,7 @@ internal static class DelegateBody
     {
         var invoke = type.GetMethod("Invoke")!;
         var parameters = invoke.GetParameters();
-        bool hasResult = invoke.ReturnType != typeof(void);
+        var hasResult = invoke.ReturnType != typeof(void);
         Type[] signature = [typeof(LuaAnchor), .. parameters.Select(p => p.ParameterType)];
         var body = new DynamicMethod(type.Name, invoke.ReturnType, signature, typeof(LuaAnchor).Module, skipVisibility: true);
         var il = body.GetILGenerator();
@@ -26,7 +26,7 @@ internal static class DelegateBody
         var result = hasResult ? il.DeclareLocal(invoke.ReturnType) : null;
         var end = il.DefineLabel();
 
-        for (int i = 0; i < parameters.Length; i++)
+        for (var i = 0; i < parameters.Length; i++)
         {
             if (!parameters[i].IsOut) continue;
             il.Emit(OpCodes.Ldarg, (short)(i + 1));
@@ -39,14 +39,14 @@ internal static class DelegateBody
         il.Emit(OpCodes.Blt, end);
 
         il.BeginExceptionBlock();
-        for (int i = 0; i < parameters.Length; i++) Push(il, parameters[i], i + 1);
+        for (var i = 0; i < parameters.Length; i++) Push(il, parameters[i], i + 1);
         var returned = parameters.Where(p => p.ParameterType.IsByRef && !p.IsIn).ToArray();
         CallAnchor(il, nameof(LuaAnchor.Call), () =>
         {
             il.Emit(OpCodes.Ldloc, top);
             il.Emit(OpCodes.Ldc_I4, returned.Length + (hasResult ? 1 : 0));
         });
-        int next = 0;
+        var next = 0;
         if (result != null)
         {
             Take(il, invoke.ReturnType, top, next++);
@@ -76,7 +76,7 @@ internal static class DelegateBody
         il.Emit(OpCodes.Ldarg_0);
         il.Emit(OpCodes.Ldarg, (short)argument);
         if (type.IsByRef) il.Emit(OpCodes.Ldobj, type = type.GetElementType()!);
-        bool isSpread = parameter.IsDefined(typeof(ParamArrayAttribute), false);
+        var isSpread = parameter.IsDefined(typeof(ParamArrayAttribute), false);
         il.Emit(OpCodes.Call, isSpread
             ? Method(nameof(LuaAnchor.PushEach)).MakeGenericMethod(type.GetElementType()!)
             : Method(nameof(LuaAnchor.Push)).MakeGenericMethod(type));

@@ -67,18 +67,18 @@ internal sealed class Form
     public long Fit(LuaRuntime lua, nint state, int first, ReadOnlySpan<LuaType> given)
     {
         if (!Takes(given.Length)) return Closeness.None;
-        int top = first + given.Length - 1;
+        var top = first + given.Length - 1;
         long sum = 0;
-        int unused = 0;
-        for (int i = 0; i < arguments.Count; i++)
+        var unused = 0;
+        for (var i = 0; i < arguments.Count; i++)
         {
-            int index = Place(first, i);
+            var index = Place(first, i);
             if (index > top)
             {
                 unused++;
                 continue;
             }
-            int fit = arguments[i].Kind == ArgumentKind.Rest ? FitRest(lua, state, index, top, arguments[i]) : arguments[i].Fit(lua, state, index, given[index - first]);
+            var fit = arguments[i].Kind == ArgumentKind.Rest ? FitRest(lua, state, index, top, arguments[i]) : arguments[i].Fit(lua, state, index, given[index - first]);
             if (fit < 0) return Closeness.None;
             sum += fit;
         }
@@ -100,7 +100,7 @@ internal sealed class Form
 
     public override string ToString()
     {
-        string name = Member is ConstructorInfo ? TypeNames.Of(Member.DeclaringType!) : Member.Name;
+        var name = Member is ConstructorInfo ? TypeNames.Of(Member.DeclaringType!) : Member.Name;
         var shown = arguments.Skip(HasSelf || IsHelper ? 1 : 0).Select(a => a.ToString());
         if (gap > 0) shown = ((MethodInfo)Member).GetGenericArguments().Select(a => a.Name).Concat(shown);
         return $"{name}({string.Join(", ", shown)})";
@@ -111,10 +111,10 @@ internal sealed class Form
     private static int FitRest(LuaRuntime lua, nint state, int index, int top, Argument argument)
     {
         if (index == top && lua.ObjectAt(state, index) is { } given && argument.Type.IsInstanceOfType(given)) return Closeness.Same;
-        int sum = 0;
+        var sum = 0;
         for (; index <= top; index++)
         {
-            int fit = argument.ItemConverter.Fit(lua, state, index);
+            var fit = argument.ItemConverter.Fit(lua, state, index);
             if (fit < 0) return Closeness.None;
             sum += fit;
         }

@@ -21,12 +21,12 @@ internal static class FormBody
         var body = new DynamicMethod(form.Member.Name, typeof(int), Signature, typeof(FormBody).Module, skipVisibility: true);
         var il = body.GetILGenerator();
         var locals = new Queue<LocalBuilder>();
-        for (int i = 0; i < form.Arguments.Count; i++) locals.Enqueue(Read(il, form, i));
+        for (var i = 0; i < form.Arguments.Count; i++) locals.Enqueue(Read(il, form, i));
 
         if (form.HasSelf) LoadSelf(il, locals.Dequeue(), form.Member.DeclaringType!);
         var returned = new List<LocalBuilder>();
         var result = Use(il, form, locals, returned);
-        int count = returned.Count;
+        var count = returned.Count;
         if (result != typeof(void))
         {
             Converter.Of(result);
@@ -108,7 +108,7 @@ internal static class FormBody
         var method = (MethodBase)form.Member;
         foreach (var parameter in method.GetParameters())
         {
-            bool isReference = parameter.ParameterType.IsByRef;
+            var isReference = parameter.ParameterType.IsByRef;
             var local = parameter.IsOut ? il.DeclareLocal(parameter.ParameterType.GetElementType()!) : locals.Dequeue();
             il.Emit(isReference ? OpCodes.Ldloca : OpCodes.Ldloc, local);
             if (isReference && !parameter.IsIn) returned.Add(local);
@@ -152,7 +152,7 @@ internal static class FormBody
             return true;
         }
         values = index > top ? [] : new T[top - index + 1];
-        for (int i = 0; i < values.Length; i++)
+        for (var i = 0; i < values.Length; i++)
             if (!Converter<T>.Instance.TryRead(lua, state, index + i, out values[i])) return false;
         return true;
     }

@@ -10,11 +10,11 @@ internal static class FormReflection
     public static int Call(Form form, LuaRuntime lua, nint state, int first, int top)
     {
         var given = new object?[form.Arguments.Count];
-        for (int i = 0; i < given.Length; i++)
+        for (var i = 0; i < given.Length; i++)
             if (!TryRead(form.Arguments[i], lua, state, form.Place(first, i), top, out given[i])) return -1 - i;
 
-        object? self = form.HasSelf ? given[0] : null;
-        int next = form.HasSelf ? 1 : 0;
+        var self = form.HasSelf ? given[0] : null;
+        var next = form.HasSelf ? 1 : 0;
         if (form.Member is FieldInfo field)
         {
             if (!form.Writes) return Push(lua, state, field.FieldType, field.GetValue(self));
@@ -25,14 +25,14 @@ internal static class FormReflection
         var method = (MethodBase)form.Member;
         var parameters = method.GetParameters();
         var values = new object?[parameters.Length];
-        for (int i = 0; i < values.Length; i++)
+        for (var i = 0; i < values.Length; i++)
             if (!parameters[i].IsOut) values[i] = given[next++];
 
         const BindingFlags asThrown = BindingFlags.DoNotWrapExceptions;
-        int count = method is ConstructorInfo constructor
+        var count = method is ConstructorInfo constructor
             ? Push(lua, state, constructor.DeclaringType!, constructor.Invoke(asThrown, null, values, null))
             : Push(lua, state, ((MethodInfo)method).ReturnType, method.Invoke(self, asThrown, null, values, null));
-        for (int i = 0; i < values.Length; i++)
+        for (var i = 0; i < values.Length; i++)
             if (parameters[i].ParameterType.IsByRef && !parameters[i].IsIn) count += Push(lua, state, parameters[i].ParameterType.GetElementType()!, values[i]);
         return count;
     }
@@ -60,7 +60,7 @@ internal static class FormReflection
         if (argument.Type.IsInstanceOfType(value)) return true;
         var items = Array.CreateInstance(argument.Type.GetElementType()!, Math.Max(0, top - index + 1));
         value = items;
-        for (int i = 0; i < items.Length; i++)
+        for (var i = 0; i < items.Length; i++)
         {
             if (!argument.ItemConverter.TryReadObject(lua, state, index + i, out var item)) return false;
             items.SetValue(item, i);

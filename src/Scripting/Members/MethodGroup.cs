@@ -30,22 +30,22 @@ internal sealed class MethodGroup : ScriptFunction
 
     public override int Call(LuaRuntime lua, nint state)
     {
-        int top = Lua.Top(state);
+        var top = Lua.Top(state);
         var form = forms.Length == 1 && generics.Length == 0 && forms[0].Takes(top - first + 1) ? forms[0] : Choose(lua, state, top);
         if (form == null) return lua.Raise(state, $"{Name}: {NoFit(lua, state, top)}");
-        int results = form.Call(lua, state, first, top);
+        var results = form.Call(lua, state, first, top);
         return results >= 0 ? results : lua.Raise(state, $"{Name}: {Mismatch(lua, state, form, -1 - results, top)}");
     }
 
     private Form? Choose(LuaRuntime lua, nint state, int top)
     {
         const int mostOnStack = 32;
-        int count = Math.Max(0, top - first + 1);
-        Span<LuaType> given = count <= mostOnStack ? stackalloc LuaType[count] : new LuaType[count];
-        for (int i = 0; i < count; i++) given[i] = Lua.Type(state, first + i);
+        var count = Math.Max(0, top - first + 1);
+        var given = count <= mostOnStack ? stackalloc LuaType[count] : new LuaType[count];
+        for (var i = 0; i < count; i++) given[i] = Lua.Type(state, first + i);
 
         Form? best = null;
-        long closest = long.MaxValue;
+        var closest = long.MaxValue;
         foreach (var form in forms) Compare(form, given);
         foreach (var generic in generics)
             if (Close(lua, state, generic, top) is { } form) Compare(form, given);
@@ -53,7 +53,7 @@ internal sealed class MethodGroup : ScriptFunction
 
         void Compare(Form form, ReadOnlySpan<LuaType> kinds)
         {
-            long fit = form.Fit(lua, state, first, kinds);
+            var fit = form.Fit(lua, state, first, kinds);
             if (fit < 0 || fit >= closest) return;
             closest = fit;
             best = form;
@@ -62,12 +62,12 @@ internal sealed class MethodGroup : ScriptFunction
 
     private Form? Close(LuaRuntime lua, nint state, MethodInfo generic, int top)
     {
-        bool isHelper = generic.IsStatic && hasHelpers;
-        int from = first + (generic.IsStatic && !isHelper ? 0 : 1);
-        int count = generic.GetGenericArguments().Length;
+        var isHelper = generic.IsStatic && hasHelpers;
+        var from = first + (generic.IsStatic && !isHelper ? 0 : 1);
+        var count = generic.GetGenericArguments().Length;
         if (from + count - 1 > top) return null;
         var types = new Type[count];
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             if (lua.ClassAt(state, from + i) is not { } type) return null;
             types[i] = type;
@@ -93,16 +93,16 @@ internal sealed class MethodGroup : ScriptFunction
     {
         var wrong = form.Arguments[argument];
         if (wrong.Kind == ArgumentKind.Self) return $"needs a {TypeNames.Of(wrong.Type)} before the colon, got {KindAt(lua, state, first, top)}";
-        int place = form.Place(first, argument);
-        int number = place - first + (form.HasSelf || form.IsHelper ? 0 : 1);
+        var place = form.Place(first, argument);
+        var number = place - first + (form.HasSelf || form.IsHelper ? 0 : 1);
         return $"argument {number} must be {wrong.ItemConverter.Name}, got {KindAt(lua, state, place, top)}";
     }
 
     private string NoFit(LuaRuntime lua, nint state, int top)
     {
-        bool hasObject = hasHelpers || forms.Any(f => f.HasSelf) || generics.Any(g => !g.IsStatic);
+        var hasObject = hasHelpers || forms.Any(f => f.HasSelf) || generics.Any(g => !g.IsStatic);
         var given = new List<string>();
-        for (int i = first + (hasObject ? 1 : 0); i <= top; i++) given.Add(lua.KindAt(state, i));
+        for (var i = first + (hasObject ? 1 : 0); i <= top; i++) given.Add(lua.KindAt(state, i));
         var offered = forms.Select(f => f.ToString()).Concat(generics.Select(Describe));
         return $"no form takes ({string.Join(", ", given)}); there is {string.Join(", ", offered)}";
     }

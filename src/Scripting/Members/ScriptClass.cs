@@ -36,7 +36,7 @@ internal sealed class ScriptClass
     public void PushInstanceParts(LuaRuntime lua, nint state)
     {
         var length = Accessor("Count", writes: false) ?? Accessor("Length", writes: false);
-        bool isListed = sources.Length > 0 && typeof(IEnumerable).IsAssignableFrom(Type);
+        var isListed = sources.Length > 0 && typeof(IEnumerable).IsAssignableFrom(Type);
         Lua.Push(state, (long)Number);
         Lua.Push(state, Name);
         PushOrNil(getItem);
@@ -164,7 +164,7 @@ internal sealed class ScriptClass
 
     private MethodGroup? Items(string verb, Func<PropertyInfo, MethodInfo?> accessor)
     {
-        string name = Name + " item";
+        var name = Name + " item";
         if (Type is { IsArray: true } && Type.GetArrayRank() == 1)
             return new MethodGroup(name, [new Form(Part(verb == "get" ? nameof(CollectionParts.GetItem) : nameof(CollectionParts.SetItem), Type.GetElementType()!), isHelper: true)]);
         if (sources.Length == 0) return null;
@@ -173,7 +173,7 @@ internal sealed class ScriptClass
             var (key, value) = (map.GetGenericArguments()[0], map.GetGenericArguments()[1]);
             if (Nullable.GetUnderlyingType(value) == null)
             {
-                string part = verb == "get"
+                var part = verb == "get"
                     ? value.IsValueType ? nameof(CollectionParts.GetNumber) : nameof(CollectionParts.GetEntry)
                     : value.IsValueType ? nameof(CollectionParts.SetNumber) : nameof(CollectionParts.SetEntry);
                 return new MethodGroup(name, [new Form(Part(part, key, value), isHelper: true)]);
@@ -191,9 +191,9 @@ internal sealed class ScriptClass
     private MissingMemberException Missing(string name, BindingFlags place, string use)
     {
         if (sources.Length == 0 && !types.Has(Type)) return new MissingMemberException($"{Name}.{name}: this class is closed to scripts");
-        bool exists = (sources.Length > 0 ? sources : [Type]).Any(s => s.GetMember(name, place).Length > 0);
+        var exists = (sources.Length > 0 ? sources : [Type]).Any(s => s.GetMember(name, place).Length > 0);
         if (exists) return new MissingMemberException($"{Name}.{name} cannot be {use}");
-        bool isElsewhere = Type.GetMember(name, place == OnClass ? OnInstance : OnClass).Length > 0;
+        var isElsewhere = Type.GetMember(name, place == OnClass ? OnInstance : OnClass).Length > 0;
         if (!isElsewhere) return new MissingMemberException($"{Name} has no member '{name}'");
         return new MissingMemberException(place == OnClass
             ? $"{Name}.{name} belongs to each object, not to the class"
@@ -204,7 +204,7 @@ internal sealed class ScriptClass
 
     private static int Depth(Type? type)
     {
-        int depth = 0;
+        var depth = 0;
         for (; type != null; type = type.BaseType) depth++;
         return depth;
     }

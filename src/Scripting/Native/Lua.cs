@@ -90,7 +90,7 @@ internal static unsafe class Lua
     public static ReadOnlySpan<byte> Bytes(nint state, int index)
     {
         nuint length;
-        byte* text = TextPointer(state, index, &length);
+        var text = TextPointer(state, index, &length);
         return new ReadOnlySpan<byte>(text, (int)length);
     }
 
@@ -101,7 +101,7 @@ internal static unsafe class Lua
     {
         Copy(state, index);
         lua_tolstring(state, -1, null);
-        string text = Text(state, -1);
+        var text = Text(state, -1);
         Pop(state);
         return text;
     }
@@ -114,21 +114,21 @@ internal static unsafe class Lua
     public static void Push(nint state, string text)
     {
         const int onStack = 512;
-        int most = System.Text.Encoding.UTF8.GetMaxByteCount(text.Length);
+        var most = System.Text.Encoding.UTF8.GetMaxByteCount(text.Length);
         if (most <= onStack)
         {
             Span<byte> buffer = stackalloc byte[onStack];
             Push(state, buffer[..System.Text.Encoding.UTF8.GetBytes(text, buffer)]);
             return;
         }
-        byte[] rented = System.Buffers.ArrayPool<byte>.Shared.Rent(most);
+        var rented = System.Buffers.ArrayPool<byte>.Shared.Rent(most);
         Push(state, rented.AsSpan(0, System.Text.Encoding.UTF8.GetBytes(text, rented)));
         System.Buffers.ArrayPool<byte>.Shared.Return(rented);
     }
 
     public static LuaStatus Load(nint state, ReadOnlySpan<byte> text, string name)
     {
-        byte[] nameBytes = System.Text.Encoding.UTF8.GetBytes(name + "\0");
+        var nameBytes = System.Text.Encoding.UTF8.GetBytes(name + "\0");
         fixed (byte* start = text, nameStart = nameBytes, mode = "t\0"u8)
             return (LuaStatus)luaL_loadbufferx(state, start, (nuint)text.Length, nameStart, mode);
     }

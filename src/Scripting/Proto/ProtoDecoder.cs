@@ -41,11 +41,11 @@ internal ref struct ProtoDecoder
     private void ReadFields(ProtoMessage message, int group)
     {
         if (++level > MostLevels) throw Damaged($"more than {MostLevels} levels");
-        int table = Lua.Top(state);
+        var table = Lua.Top(state);
         while (position < end)
         {
-            ulong tag = ReadVarint();
-            int number = (int)(tag >> 3);
+            var tag = ReadVarint();
+            var number = (int)(tag >> 3);
             var wire = (WireType)(tag & 7);
             if (wire == WireType.GroupEnd && number == group && group != 0)
             {
@@ -62,7 +62,7 @@ internal ref struct ProtoDecoder
 
     private bool ReadField(int table, ProtoField field, WireType wire)
     {
-        bool isPacked = field.IsRepeated && field.CanPack && wire == WireType.Bytes;
+        var isPacked = field.IsRepeated && field.CanPack && wire == WireType.Bytes;
         if (wire != field.WireType && !isPacked) return false;
         if (field.IsMap)
         {
@@ -81,10 +81,10 @@ internal ref struct ProtoDecoder
         }
 
         GetOrAddTable(table, field);
-        long next = (long)Lua.Length(state, table + 1) + 1;
+        var next = (long)Lua.Length(state, table + 1) + 1;
         if (isPacked)
         {
-            int outer = Enter();
+            var outer = Enter();
             while (position < end) Append(field, table + 1, next++);
             end = outer;
         }
@@ -123,7 +123,7 @@ internal ref struct ProtoDecoder
             ReadFields(field.Message!, field.Number);
             return;
         }
-        int outer = Enter();
+        var outer = Enter();
         ReadFields(field.Message!, group: 0);
         end = outer;
     }
@@ -131,9 +131,9 @@ internal ref struct ProtoDecoder
     // The map is on top of the stack; a missing key or value is its default.
     private void ReadEntry(ProtoMessage entry)
     {
-        int map = Lua.Top(state);
+        var map = Lua.Top(state);
         NewMessage(entry);
-        int outer = Enter();
+        var outer = Enter();
         ReadFields(entry, group: 0);
         end = outer;
         foreach (var part in entry.Fields)
@@ -170,8 +170,8 @@ internal ref struct ProtoDecoder
             case Kind.TypeInt64 or Kind.TypeUint64: Lua.Push(state, (long)ReadVarint()); break;
             case Kind.TypeInt32 or Kind.TypeEnum: Lua.Push(state, (long)(int)ReadVarint()); break;
             case Kind.TypeUint32: Lua.Push(state, (long)(uint)ReadVarint()); break;
-            case Kind.TypeSint32: uint small = (uint)ReadVarint(); Lua.Push(state, (long)((int)(small >> 1) ^ -(int)(small & 1))); break;
-            case Kind.TypeSint64: ulong large = ReadVarint(); Lua.Push(state, (long)(large >> 1) ^ -(long)(large & 1)); break;
+            case Kind.TypeSint32: var small = (uint)ReadVarint(); Lua.Push(state, (long)((int)(small >> 1) ^ -(int)(small & 1))); break;
+            case Kind.TypeSint64: var large = ReadVarint(); Lua.Push(state, (long)(large >> 1) ^ -(long)(large & 1)); break;
             case Kind.TypeBool: Lua.PushBoolean(state, ReadVarint() != 0 ? 1 : 0); break;
             default: Lua.Push(state, Take(ReadLength())); break;
         }
@@ -195,7 +195,7 @@ internal ref struct ProtoDecoder
         if (++level > MostLevels) throw Damaged($"more than {MostLevels} levels");
         while (true)
         {
-            ulong tag = ReadVarint();
+            var tag = ReadVarint();
             var wire = (WireType)(tag & 7);
             if (wire == WireType.GroupEnd && (int)(tag >> 3) == number) break;
             Skip(wire, (int)(tag >> 3));
@@ -206,24 +206,24 @@ internal ref struct ProtoDecoder
     /// <summary>Narrows the view to the part that begins here; gives the end to return to.</summary>
     private int Enter()
     {
-        int outer = end;
-        int length = ReadLength();
+        var outer = end;
+        var length = ReadLength();
         end = position + length;
         return outer;
     }
 
     private int ReadLength()
     {
-        ulong length = ReadVarint();
+        var length = ReadVarint();
         return length <= (ulong)(end - position) ? (int)length : throw Damaged("a length beyond the end");
     }
 
     private ulong ReadVarint()
     {
         ulong value = 0;
-        for (int shift = 0; shift < 70; shift += 7)
+        for (var shift = 0; shift < 70; shift += 7)
         {
-            byte next = Take(1)[0];
+            var next = Take(1)[0];
             value |= (ulong)(next & 127) << shift;
             if (next < 128) return value;
         }

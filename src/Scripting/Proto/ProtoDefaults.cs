@@ -17,8 +17,8 @@ internal static class ProtoDefaults
     {
         using var defaults = lua.NewTable();
         using var lists = lua.NewTable();
-        nint state = lua.State;
-        int top = lua.Begin();
+        var state = lua.State;
+        var top = lua.Begin();
         try
         {
             defaults.PushSelf(state);
@@ -43,12 +43,12 @@ internal static class ProtoDefaults
 
     public static void Push(LuaRuntime lua, nint state, ProtoField field)
     {
-        string text = field.DefaultText;
+        var text = field.DefaultText;
         switch (field.Kind)
         {
             case Kind.TypeBool: Lua.PushBoolean(state, text == "true" ? 1 : 0); break;
             case Kind.TypeString or Kind.TypeBytes: Lua.Push(state, text); break;
-            case Kind.TypeEnum: Lua.Push(state, (long)(field.Enum!.Numbers.TryGetValue(text, out int number) ? number : field.Enum.First)); break;
+            case Kind.TypeEnum: Lua.Push(state, (long)(field.Enum!.Numbers.TryGetValue(text, out var number) ? number : field.Enum.First)); break;
             case Kind.TypeDouble or Kind.TypeFloat: Lua.Push(state, ToDouble(text)); break;
             case Kind.TypeUint64 or Kind.TypeFixed64: Lua.Push(state, text == "" ? 0 : (long)ulong.Parse(text, CultureInfo.InvariantCulture)); break;
             default: Lua.Push(state, text == "" ? 0 : long.Parse(text, CultureInfo.InvariantCulture)); break;

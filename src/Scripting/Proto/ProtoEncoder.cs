@@ -55,12 +55,12 @@ internal sealed class ProtoEncoder
 
     private void WriteList(LuaRuntime lua, nint state, int list, ProtoField field)
     {
-        int count = (int)Lua.Length(state, list);
+        var count = (int)Lua.Length(state, list);
         if (count == 0) return;
-        bool isPacked = field.IsPacked && field.CanPack;
+        var isPacked = field.IsPacked && field.CanPack;
         if (isPacked) WriteTag(field.Number, WireType.Bytes);
-        int start = length;
-        for (int i = 1; i <= count; i++)
+        var start = length;
+        for (var i = 1; i <= count; i++)
         {
             if (!isPacked) WriteTag(field.Number, field.WireType);
             Lua.Get(state, list, i);
@@ -73,12 +73,12 @@ internal sealed class ProtoEncoder
     private void WriteMap(LuaRuntime lua, nint state, int map, ProtoField field)
     {
         var (key, value) = (field.Message!.Fields[0], field.Message.Fields[1]);
-        int top = Lua.Top(state);
+        var top = Lua.Top(state);
         Lua.PushNil(state);
         while (Lua.Next(state, map) != 0)
         {
             WriteTag(field.Number, WireType.Bytes);
-            int start = length;
+            var start = length;
             WriteField(lua, state, top + 1, key);
             WriteField(lua, state, top + 2, value);
             InsertLength(start);
@@ -100,8 +100,8 @@ internal sealed class ProtoEncoder
             case Kind.TypeUint64: WriteVarint(Read<ulong>(lua, state, value, field)); break;
             case Kind.TypeInt32: WriteVarint((ulong)Read<int>(lua, state, value, field)); break;
             case Kind.TypeUint32: WriteVarint(Read<uint>(lua, state, value, field)); break;
-            case Kind.TypeSint32: int small = Read<int>(lua, state, value, field); WriteVarint((uint)(small << 1 ^ small >> 31)); break;
-            case Kind.TypeSint64: long large = Read<long>(lua, state, value, field); WriteVarint((ulong)(large << 1 ^ large >> 63)); break;
+            case Kind.TypeSint32: var small = Read<int>(lua, state, value, field); WriteVarint((uint)(small << 1 ^ small >> 31)); break;
+            case Kind.TypeSint64: var large = Read<long>(lua, state, value, field); WriteVarint((ulong)(large << 1 ^ large >> 63)); break;
             case Kind.TypeBool: WriteVarint(Read<bool>(lua, state, value, field) ? 1u : 0); break;
             case Kind.TypeEnum: WriteVarint((ulong)ReadEnum(lua, state, value, field)); break;
             case Kind.TypeString or Kind.TypeBytes: WriteText(lua, state, value, field); break;
@@ -112,7 +112,7 @@ internal sealed class ProtoEncoder
     private void WriteNested(LuaRuntime lua, nint state, int value, ProtoField field)
     {
         if (Lua.Type(state, value) != LuaType.Table) throw Wrong(lua, state, value, field, "a table");
-        int start = length;
+        var start = length;
         WriteMessage(lua, state, value, field.Message!);
         if (field.WireType == WireType.GroupStart) WriteTag(field.Number, WireType.GroupEnd);
         else InsertLength(start);
@@ -130,8 +130,8 @@ internal sealed class ProtoEncoder
     private static long ReadEnum(LuaRuntime lua, nint state, int value, ProtoField field)
     {
         if (Lua.Type(state, value) != LuaType.Text) return Read<int>(lua, state, value, field);
-        string name = Lua.Text(state, value);
-        return field.Enum!.Numbers.TryGetValue(name, out int number) ? number : throw new ArgumentException($"{field.FullName}: there is no '{name}'");
+        var name = Lua.Text(state, value);
+        return field.Enum!.Numbers.TryGetValue(name, out var number) ? number : throw new ArgumentException($"{field.FullName}: there is no '{name}'");
     }
 
     private static T Read<T>(LuaRuntime lua, nint state, int value, ProtoField field) =>
@@ -150,7 +150,7 @@ internal sealed class ProtoEncoder
         Lua.PushNil(state);
         for (; Lua.Next(state, table) != 0; Lua.SetTop(state, top + 1))
         {
-            string key = Lua.Type(state, top + 1) == LuaType.Text ? Lua.Text(state, top + 1) : lua.KindAt(state, top + 1);
+            var key = Lua.Type(state, top + 1) == LuaType.Text ? Lua.Text(state, top + 1) : lua.KindAt(state, top + 1);
             if (message.Fields.All(f => f.Name != key)) throw new ArgumentException($"{message.Name} has no field '{key}'");
         }
     }
@@ -160,7 +160,7 @@ internal sealed class ProtoEncoder
     private void WriteVarint(ulong value)
     {
         var space = Take(10);
-        int size = PutVarint(space, value);
+        var size = PutVarint(space, value);
         length -= 10 - size;
     }
 
@@ -174,9 +174,9 @@ internal sealed class ProtoEncoder
     // The length of a part is known once the part is written: it moves up to make room.
     private void InsertLength(int start)
     {
-        int size = length - start;
+        var size = length - start;
         Span<byte> prefix = stackalloc byte[10];
-        int prefixSize = PutVarint(prefix, (ulong)size);
+        var prefixSize = PutVarint(prefix, (ulong)size);
         Take(prefixSize);
         buffer.AsSpan(start, size).CopyTo(buffer.AsSpan(start + prefixSize));
         prefix[..prefixSize].CopyTo(buffer.AsSpan(start));
@@ -184,7 +184,7 @@ internal sealed class ProtoEncoder
 
     private static int PutVarint(Span<byte> space, ulong value)
     {
-        int size = 0;
+        var size = 0;
         for (; value > 127; value >>= 7) space[size++] = (byte)(value | 128);
         space[size++] = (byte)value;
         return size;

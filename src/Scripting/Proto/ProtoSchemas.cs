@@ -24,8 +24,8 @@ internal sealed partial class ProtoSchemas
         var added = new List<ProtoMessage>();
         foreach (var file in set.Files)
         {
-            string package = string.IsNullOrEmpty(file.Package) ? "" : file.Package + ".";
-            bool packs = file.Syntax == "proto3";
+            var package = string.IsNullOrEmpty(file.Package) ? "" : file.Package + ".";
+            var packs = file.Syntax == "proto3";
             foreach (var one in file.EnumTypes) enums[package + one.Name] = new ProtoEnum(one);
             foreach (var one in file.MessageTypes) Add(package, one, packs, added);
         }
@@ -58,7 +58,7 @@ internal sealed partial class ProtoSchemas
 
     private static string Redirect(Match import, Dictionary<string, string> texts)
     {
-        string name = PlainName(import.Groups["path"].Value);
+        var name = PlainName(import.Groups["path"].Value);
         return texts.ContainsKey(name) ? $"{import.Groups["start"].Value}\"{name}\"" : import.Value;
     }
 

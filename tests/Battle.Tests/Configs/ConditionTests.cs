@@ -4,17 +4,17 @@ namespace Battle.Tests.Configs;
 [Collection("log")]
 public sealed class ConditionTests
 {
-    private readonly Arena _arena = new(2, 3);
-    private readonly SkillData _skill = new(0, 1, 0, ETeamType.Attacker) { Distances = 2 };
+    private readonly Arena arena = new(2, 3);
+    private readonly SkillData skill = new(0, 1, 0, ETeamType.Attacker) { Distances = 2 };
 
     public ConditionTests()
     {
-        _skill.lstConditionFighter.AddRange(_arena.Defenders);
+        skill.lstConditionFighter.AddRange(arena.Defenders);
     }
 
-    private Fighter Hero => _arena.Hero;
+    private Fighter Hero => arena.Hero;
 
-    private Fighter F1 => _arena.Foe;
+    private Fighter F1 => arena.Foe;
 
     [Theory]
     [InlineData("ConNone", "", "2", true)]
@@ -51,8 +51,8 @@ public sealed class ConditionTests
         Hero.SetMp(500, false);
         F1.SetMp(500, false);
         F1.Data[EFightProp.LastMpChangeNotSkill] = -150;
-        _arena.Scene.Battle.Attackers!.SetSP(8, false);
-        _arena.Scene.Battle.Defenders!.SetSP(4, false);
+        arena.Scene.Battle.Attackers!.SetSP(8, false);
+        arena.Scene.Battle.Defenders!.SetSP(4, false);
         Assert.Equal(expected, Check(kind, parameters, number));
     }
 
@@ -75,9 +75,8 @@ public sealed class ConditionTests
     [InlineData("ConCollide", "0 0 0 0 0 0 0 0", "1", false)]
     public void Places(string kind, string parameters, string number, bool expected)
     {
-        _arena.Place(Hero, -2).Place(F1, -0.5).Place(_arena.Defenders[1], 1).Place(_arena.Defenders[2], 3);
-        foreach (var foe in _arena.Defenders)
-            foe.initTeamDis();
+        arena.Place(Hero, -2).Place(F1, -0.5).Place(arena.Defenders[1], 1).Place(arena.Defenders[2], 3);
+        foreach (var foe in arena.Defenders) foe.initTeamDis();
         Assert.Equal(expected, Check(kind, parameters, number));
     }
 
@@ -105,7 +104,7 @@ public sealed class ConditionTests
         F1.Summoner = Hero;
         F1.Enemy = Hero;
         F1.Data.SetSkills([10ul]);
-        _skill.NowProps[(int)EFightProp.LastTrigger] = F1.Uid;
+        skill.NowProps[(int)EFightProp.LastTrigger] = F1.Uid;
         Assert.Equal(expected, Check(kind, parameters, number));
     }
 
@@ -146,7 +145,7 @@ public sealed class ConditionTests
 
         Assert.Equal(expected, Check(kind, parameters, number));
         if (kind.StartsWith("ConLastAdd", StringComparison.Ordinal) && expected)
-            Assert.True(Make(kind, parameters, "3").Check(Hero, _skill, null, added)); // one answer for all
+            Assert.True(Make(kind, parameters, "3").Check(Hero, skill, null, added)); // one answer for all
     }
 
     [Theory]
@@ -155,7 +154,7 @@ public sealed class ConditionTests
     [InlineData("ConFighterNumContrast", "0 0", "", true)]
     public void With_nobody_to_look_at(string kind, string parameters, string number, bool expected)
     {
-        _skill.lstConditionFighter.Clear();
+        skill.lstConditionFighter.Clear();
         Assert.Equal(expected, Check(kind, parameters, number));
     }
 
@@ -169,7 +168,7 @@ public sealed class ConditionTests
     public void Missing_parameters_never_break_a_check(string kind, string parameters, string? line)
     {
         using var log = new LogLines();
-        Make(kind, parameters, "").Check(Hero, _skill, null, null);
+        Make(kind, parameters, "").Check(Hero, skill, null, null);
         Assert.Equal(line != null, log.Errors.Count == 1 && log.Errors[0].Contains(line!));
     }
 
@@ -179,7 +178,7 @@ public sealed class ConditionTests
         Assert.IsType<ConNoneCfg>(ConditionKinds.Create(Rows.Of<battle_trigger_condition_cfg>(1, new { Type1 = (EConditionType)500 })));
     }
 
-    private bool Check(string kind, string parameters, string number) => Make(kind, parameters, number).Check(Hero, _skill, null, null);
+    private bool Check(string kind, string parameters, string number) => Make(kind, parameters, number).Check(Hero, skill, null, null);
 
     private static battle_trigger_condition_cfg Make(string kind, string parameters, string number)
     {

@@ -135,7 +135,7 @@ public sealed class EffectCfgTests
     {
         using var log = new LogLines();
         battle_effect_cfg slot = new();
-        battle_effect_cfg? made = slot;
+        var made = slot;
         BattleUtils.CreateEffectCfg(ref made, Row("EffSpeedPercent", ""));
         Assert.Same(slot, made);
         Assert.Contains("[BattleUtils]SetTrigger unknown effect cfg. name:EffSpeedPercentCfg", Assert.Single(log.Errors));

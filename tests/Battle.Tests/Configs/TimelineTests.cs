@@ -3,7 +3,7 @@ namespace Battle.Tests.Configs;
 [Collection("log")]
 public sealed class TimelineTests
 {
-    private readonly BattleScene _scene = new Arena(1, 1).Scene;
+    private readonly BattleScene scene = new Arena(1, 1).Scene;
 
     [Fact]
     public void A_frame_takes_the_fighters_scale()
@@ -44,8 +44,8 @@ public sealed class TimelineTests
         var effects = new battle_effect_cfg?[][] { [Rows.Of<battle_effect_cfg>(3, new { EffectType = ESkillEffectType.EffBreak })] };
         missle_cfg?[] rows = [Missile(1, new { AttackR = 1.0, EndMissle = (missle_cfg?[])[end], TargetEffects = effects })];
 
-        Assert.Equal((1.0, 1.0), Sizes(rows, 1, _scene));
-        Assert.Equal((2.0, 1.0), Sizes(rows, 2, _scene));
+        Assert.Equal((1.0, 1.0), Sizes(rows, 1, scene));
+        Assert.Equal((2.0, 1.0), Sizes(rows, 2, scene));
         Assert.Equal((2.0, 2.0), Sizes(rows, 2, new Arena(1, 1).Scene));
         Assert.Same(end, rows[0]!.EndMissle[0]);
         Assert.IsType<battle_effect_cfg>(effects[0][0]);
@@ -56,7 +56,7 @@ public sealed class TimelineTests
     {
         using var log = new LogLines();
         var made = new missle_cfg?[2];
-        BattleUtils.SetMissles([Missile(1), null], made, 1, _scene);
+        BattleUtils.SetMissles([Missile(1), null], made, 1, scene);
         Assert.NotNull(made[0]);
         Assert.Null(made[1]);
         Assert.Single(log.Errors);
@@ -72,7 +72,7 @@ public sealed class TimelineTests
     public void The_trajectory_chooses_the_missile(EBulletMove trajectory, Type expected)
     {
         var row = Missile(1, new { Trajectory = trajectory, BezierPositionExt = new double[] { 0, 1, 2, 3, 4, 5, 6 } });
-        var hero = _scene.Battle.Attackers!.ArrayAll![0];
+        var hero = scene.Battle.Attackers!.ArrayAll![0];
         var missile = (EffMissle)row.Create(hero, hero.Uid, null, null);
         Assert.IsType(expected, missile);
         Assert.Equal([new QVVector3d(0, 1, 2), new QVVector3d(3, 4, 5)], missile.BezierPosition!);
@@ -82,7 +82,7 @@ public sealed class TimelineTests
     [Fact]
     public void A_missile_may_inherit_whom_the_last_one_hit()
     {
-        var hero = _scene.Battle.Attackers!.ArrayAll![0];
+        var hero = scene.Battle.Attackers!.ArrayAll![0];
         var first = (EffMissle)Missile(1).Create(hero, 1, null, null);
         first.HitUids.Add(7);
         first.NowProps[(int)EFightProp.MissleCurHit] = 7;

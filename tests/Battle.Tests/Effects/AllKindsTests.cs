@@ -36,10 +36,8 @@ public sealed class AllKindsTests
                 bearer.Effect.CreateWithAddEffect(row, author.Uid, skill, null);
                 arena.Run(random.Next(20));
             }
-            if (round % 3 == 0)
-                bearer.Effect.ChangeEffect(row.id, 1);
-            foreach (var fighter in arena.Scene.GetAllSceneObject())
-                fighter.Effect.ClearAll(false);
+            if (round % 3 == 0) bearer.Effect.ChangeEffect(row.id, 1);
+            foreach (var fighter in arena.Scene.GetAllSceneObject()) fighter.Effect.ClearAll(false);
             foreach (var fighter in arena.Scene.GetAllSceneObject())
                 fighter.Effect.ClearAll(false); // what the ends have brought
             Assert.Equal(before, Tell(arena));
@@ -64,8 +62,7 @@ public sealed class AllKindsTests
         var lines = new List<string>();
         foreach (var fighter in (Fighter[])[.. arena.Attackers, .. arena.Defenders])
         {
-            for (var state = EFightState.God; state < EFightState.MaxCount; state++)
-                Note(state, fighter.GetState(state));
+            for (var state = EFightState.God; state < EFightState.MaxCount; state++) Note(state, fighter.GetState(state));
             for (var state = MinusTriggerEffectState.AverageHeal; state < MinusTriggerEffectState.MaxCount; state++)
                 Note(state, fighter.HasMinusTriggerState(state) ? 1 : 0);
             for (var prop = EFightProp.None; prop < EFightProp.MaxCount; prop++)
@@ -73,8 +70,7 @@ public sealed class AllKindsTests
 
             void Note(object name, long value)
             {
-                if (value != 0)
-                    lines.Add($"{fighter.TeamType}{fighter.PosIndex} {name}={value}");
+                if (value != 0) lines.Add($"{fighter.TeamType}{fighter.PosIndex} {name}={value}");
             }
         }
         return string.Join('\n', lines);

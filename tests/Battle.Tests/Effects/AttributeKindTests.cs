@@ -2,11 +2,11 @@ namespace Battle.Tests.Effects;
 
 public sealed class AttributeKindTests
 {
-    private readonly Arena _arena = new(1, 2);
+    private readonly Arena arena = new(1, 2);
 
-    private Fighter Hero => _arena.Hero;
+    private Fighter Hero => arena.Hero;
 
-    private Fighter Foe => _arena.Foe;
+    private Fighter Foe => arena.Foe;
 
     /// <summary>Each reduction takes its share of what the others let through.</summary>
     [Theory]
@@ -16,10 +16,8 @@ public sealed class AttributeKindTests
     public void Reductions_multiply_and_come_off_again(double share, string expected)
     {
         var seen = new List<long>();
-        for (var i = 1; i <= 3; i++)
-            Note(() => Hero.Give(Buffs.Of(500 + i, ESkillEffectType.EffPsyDRChange, [share]), Hero));
-        for (var i = 1; i <= 3; i++)
-            Note(() => Hero.Effect.ClearAloneEffect(500 + i, false, null));
+        for (var i = 1; i <= 3; i++) Note(() => Hero.Give(Buffs.Of(500 + i, ESkillEffectType.EffPsyDRChange, [share]), Hero));
+        for (var i = 1; i <= 3; i++) Note(() => Hero.Effect.ClearAloneEffect(500 + i, false, null));
         Assert.Equal(expected, string.Join(' ', seen));
 
         void Note(Action change)
@@ -36,8 +34,7 @@ public sealed class AttributeKindTests
         Foe.Data.SetInitProp((int)EFightProp.Atk, 1000);
         Foe.AddProp(EFightProp.EffAtkPercent, 2000);
         var row = Buffs.Of(500, ESkillEffectType.EffStealAttribute, [0, 0.1, 1, 0, 0, 1], new { CoverType = EffectAdd.Overlays, OverlapNum = 3L });
-        for (var i = 0; i < 3; i++)
-            Foe.Give(row, Hero);
+        for (var i = 0; i < 3; i++) Foe.Give(row, Hero);
         Assert.Equal((860, 840), (Hero.Data[EFightProp.Atk], Foe.Data[EFightProp.Atk]));
         Foe.AddProp(EFightProp.EffAtkPercent, 1000);
         Assert.Equal((890, 910), (Hero.Data[EFightProp.Atk], Foe.Data[EFightProp.Atk]));
@@ -84,9 +81,9 @@ public sealed class AttributeKindTests
     public void A_gain_of_magic_is_shared(int type, long kept)
     {
         Foe.Give(Buffs.Of(500, ESkillEffectType.EffShareMp, [0.3, 1, type]), Hero);
-        Foe.Give(Buffs.Of(501, ESkillEffectType.EffShareMp, [0.2, 1, type]), _arena.Defenders[1]);
+        Foe.Give(Buffs.Of(501, ESkillEffectType.EffShareMp, [0.2, 1, type]), arena.Defenders[1]);
         Foe.AddMp(100, true, false);
-        Assert.Equal((kept, 30, 20), (Foe.Mp, Hero.Mp, _arena.Defenders[1].Mp));
+        Assert.Equal((kept, 30, 20), (Foe.Mp, Hero.Mp, arena.Defenders[1].Mp));
     }
 
     [Theory]
@@ -100,10 +97,8 @@ public sealed class AttributeKindTests
         Hero.AddMp(60, false, false);
         Hero.AddMp(70, false, false);
         SetMp(Hero, 0);
-        if (isReplaced)
-            Hero.Give(row, Hero);
-        else
-            Hero.Effect.ClearEffect(500);
+        if (isReplaced) Hero.Give(row, Hero);
+        else Hero.Effect.ClearEffect(500);
         Assert.Equal(returned, Hero.Mp);
     }
 
@@ -111,15 +106,13 @@ public sealed class AttributeKindTests
     [Fact]
     public void Effects_on_the_sides_interval_add_up_in_any_order()
     {
-        var side = _arena.Scene.Battle.Attackers!;
+        var side = arena.Scene.Battle.Attackers!;
         side.mSpResumeTime = 6;
         var seen = new List<double>();
         foreach (var (id, speed) in new (long, double)[] { (501, 1), (502, 1), (501, 0), (503, -2.5), (502, 0), (503, 0) })
         {
-            if (speed == 0)
-                Hero.Effect.ClearAloneEffect(id, false, null);
-            else
-                Hero.Give(Buffs.Of(id, ESkillEffectType.EffSpRecoverChange, [speed]), Hero);
+            if (speed == 0) Hero.Effect.ClearAloneEffect(id, false, null);
+            else Hero.Give(Buffs.Of(id, ESkillEffectType.EffSpRecoverChange, [speed]), Hero);
             seen.Add(side.mSpResumeTime);
         }
         Assert.Equal([3, 2, 3, double.MaxValue, double.MaxValue, 6], seen);

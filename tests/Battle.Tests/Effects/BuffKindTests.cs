@@ -3,18 +3,17 @@ namespace Battle.Tests.Effects;
 /// <summary>Effects on effects.</summary>
 public sealed class BuffKindTests
 {
-    private readonly Arena _arena = new(2, 2);
+    private readonly Arena arena = new(2, 2);
 
-    private Fighter Hero => _arena.Hero;
+    private Fighter Hero => arena.Hero;
 
-    private Fighter Foe => _arena.Foe;
+    private Fighter Foe => arena.Foe;
 
     /// <summary>Both send debuffs back; the second doesn't send back what has been returned.</summary>
     [Fact]
     public void A_returned_debuff_stays_with_its_author()
     {
-        foreach (var fighter in (Fighter[])[Hero, Foe])
-            fighter.Give(Buffs.Of(500, ESkillEffectType.EffReboundBuff, [1, 2, 0]), fighter);
+        foreach (var fighter in (Fighter[])[Hero, Foe]) fighter.Give(Buffs.Of(500, ESkillEffectType.EffReboundBuff, [1, 2, 0]), fighter);
         Foe.Give(Buffs.Lasting(501, 9, impact: EffectType.Subtract), Hero);
         Assert.Equal((true, false), (Has(Hero, 501), Has(Foe, 501)));
     }
@@ -43,15 +42,15 @@ public sealed class BuffKindTests
     public void A_frozen_effect_keeps_the_rest_of_its_time()
     {
         var use = new EffectRef(Hero.Give(Buffs.Lasting(501, 5), Hero));
-        _arena.Run(30);
+        arena.Run(30);
         var freeze = new EffectRef(Hero.Give(Buffs.Of(500, ESkillEffectType.EffBuffLifeChange, [255, 3, 1], new { LastParameter = (double[])[3] }), Hero));
-        _arena.Run(88);
+        arena.Run(88);
         Assert.True(freeze.IsLive);
-        _arena.Run(4);
+        arena.Run(4);
         Assert.False(freeze.IsLive);
-        _arena.Run(115);
+        arena.Run(115);
         Assert.True(use.IsLive);
-        _arena.Run(6);
+        arena.Run(6);
         Assert.False(use.IsLive);
     }
 

@@ -2,9 +2,9 @@ namespace Battle.Tests.Effects;
 
 public sealed class CastEffectTests
 {
-    private readonly Arena _arena = new(2, 1);
+    private readonly Arena arena = new(2, 1);
 
-    private Fighter Hero => _arena.Hero;
+    private Fighter Hero => arena.Hero;
 
     private SkillData First => Hero.Data.Skills1[0];
 
@@ -14,7 +14,7 @@ public sealed class CastEffectTests
     {
         Hero.SetMp(1000, false);
         Hero.Data.SetSkills([10ul, 11]);
-        _arena.Place(Hero, -5).Place(_arena.Foe, 5).Run(2);
+        arena.Place(Hero, -5).Place(arena.Foe, 5).Run(2);
         Set(First, new { Priority = 5L });
         Set(Second, new { Priority = 5L });
     }
@@ -76,10 +76,9 @@ public sealed class CastEffectTests
     [InlineData(3.4, true, "cast")]
     public void Who_is_too_far_away_runs_first(double x, bool isCharging, string expected)
     {
-        _arena.Place(Hero, x);
-        if (isCharging)
-            Hero.AddState(EFightState.Charge);
-        var heard = new Heard().On(_arena.Scene.Battle, EBattleStateView.ChangeFight);
+        arena.Place(Hero, x);
+        if (isCharging) Hero.AddState(EFightState.Charge);
+        var heard = new Heard().On(arena.Scene.Battle, EBattleStateView.ChangeFight);
         DoSkillEffect.Do(Hero, First.Sid);
         Assert.Equal("ChangeFight(Attacker)", heard.Text);
         Assert.Equal(expected, Hero.ReadyOrRunningDoBehavior switch
@@ -94,9 +93,9 @@ public sealed class CastEffectTests
     [Fact]
     public void A_replaced_cast_sends_nobody_running()
     {
-        _arena.Place(Hero, 4);
+        arena.Place(Hero, 4);
         DoSkillEffect.Do(Hero, First.Sid);
-        _arena.Run(2).Place(Hero, -5);
+        arena.Run(2).Place(Hero, -5);
         Assert.IsType<SkillBehavior>(Hero.RunningBehavior);
         Hero.ObjBehavior.AddEvent(ESceneObjectViewEvent.StopBehavior, _ => Hero.Effect.ClearAll(false));
         DoSkillEffect.Do(Hero, Second.Sid);
@@ -107,22 +106,22 @@ public sealed class CastEffectTests
     public void A_cast_begins_when_the_run_ends()
     {
         DoSkillEffect.Do(Hero, First.Sid);
-        _arena.Run(30);
+        arena.Run(30);
         Assert.IsType<RushToNearestFrontBehavior>(Hero.RunningBehavior);
         Assert.Single(Hero.Effect.AllEffects.Values);
-        _arena.Run(50);
+        arena.Run(50);
         Assert.IsType<SkillBehavior>(Hero.RunningBehavior);
         Assert.Empty(Hero.Effect.AllEffects.Values);
-        Assert.InRange(_arena.Foe.Trans.Pos.x - Hero.Trans.Pos.x, 0, 1.7);
+        Assert.InRange(arena.Foe.Trans.Pos.x - Hero.Trans.Pos.x, 0, 1.7);
     }
 
     [Fact]
     public void A_target_that_is_gone_on_arrival_is_not_attacked()
     {
         DoSkillEffect.Do(Hero, First.Sid);
-        _arena.Run(30);
-        _arena.Foe.AddState(EFightState.CannotBeSelected);
-        _arena.Run(60);
+        arena.Run(30);
+        arena.Foe.AddState(EFightState.CannotBeSelected);
+        arena.Run(60);
         Assert.IsNotType<SkillBehavior>(Hero.RunningBehavior);
         Assert.Empty(Hero.Effect.AllEffects.Values);
     }
@@ -144,6 +143,6 @@ public sealed class CastEffectTests
         skill.SkillPos = ESkillType.Skill1;
         skill.MPCost = 0;
         skill.lstPositionFighter.Clear();
-        skill.lstPositionFighter.Add(_arena.Foe);
+        skill.lstPositionFighter.Add(arena.Foe);
     }
 }

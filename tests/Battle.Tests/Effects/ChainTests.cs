@@ -4,11 +4,11 @@ namespace Battle.Tests.Effects;
 [Collection("log")]
 public sealed class ChainTests
 {
-    private readonly Arena _arena = new(1, 1);
+    private readonly Arena arena = new(1, 1);
 
-    private Fighter Hero => _arena.Hero;
+    private Fighter Hero => arena.Hero;
 
-    private Fighter Foe => _arena.Foe;
+    private Fighter Foe => arena.Foe;
 
     public ChainTests()
     {
@@ -24,7 +24,7 @@ public sealed class ChainTests
     {
         using var log = new LogLines();
         var count = 0;
-        _arena.Scene.Battle.AddEvent(EStatisticsEvent.DmgOut, _ => count++);
+        arena.Scene.Battle.AddEvent(EStatisticsEvent.DmgOut, _ => count++);
         Hurt(share);
         Assert.Equal((hits, lost), (count, 1000000 - Hero.Data[EFightProp.Hp]));
         Assert.Empty(log.Errors);
@@ -50,7 +50,7 @@ public sealed class ChainTests
         using var log = new LogLines();
         Hero.Give(Itself(ESkillTriggerTime.BeginOfEff, new { LastType = (EffectLastType[])[] }), Hero);
         Assert.Contains("endless chain", Assert.Single(log.Errors));
-        _arena.Run(2);
+        arena.Run(2);
         Assert.Single(log.Errors);
         Assert.Empty(Hero.Effect.AllEffects.Values);
     }

@@ -4,13 +4,13 @@ public sealed class ContainerTests
 {
     private const int Second = 30;
 
-    private readonly Arena _arena = new(2, 1);
+    private readonly Arena arena = new(2, 1);
 
-    private Fighter Hero => _arena.Hero;
+    private Fighter Hero => arena.Hero;
 
-    private Fighter Friend => _arena.Attackers[1];
+    private Fighter Friend => arena.Attackers[1];
 
-    private BattleScene Scene => _arena.Scene;
+    private BattleScene Scene => arena.Scene;
 
     /// <summary>One row of 10 s and at most 3 stacks: from A at the start and after 2 s, from B after 4 s.</summary>
     [Theory]
@@ -27,14 +27,14 @@ public sealed class ContainerTests
         var ended = new List<double>();
         Hero.AddEvent(ESceneObjectEvent.EffectEnd, _ => ended.Add(Math.Round(Scene.Time)));
         Hero.Give(row, Hero);
-        _arena.Run(2 * Second);
+        arena.Run(2 * Second);
         Hero.Give(row, Hero);
-        _arena.Run(2 * Second);
+        arena.Run(2 * Second);
         Hero.Give(row, Friend);
 
         var effects = Hero.Effect.AllEffects.Values;
         Assert.Equal(held, string.Join(", ", effects.Select(effect => $"{effect.Sid} {(effect.AuthorUid == Hero.Uid ? "A" : "B")}{effect.OverlayCount}")));
-        _arena.Run(27 * Second);
+        arena.Run(27 * Second);
         Assert.Equal(ends, string.Join(' ', ended));
         Assert.Empty(effects);
     }
@@ -55,12 +55,12 @@ public sealed class ContainerTests
 
         Hero.Give(row, Hero);
         Assert.Equal("+500 BuffOverlayChange AddBuff AddBuffFresh +61 AddBuff AddBuffFresh +63 AddBuff AddBuffFresh", story.Take());
-        _arena.Run(1);
+        arena.Run(1);
         story.Take();
 
         Hero.Give(row, Hero);
         Assert.Equal("*500 BuffOverlayChange AddBuff +61 AddBuff AddBuffFresh +63 AddBuff AddBuffFresh", story.Take());
-        _arena.Run(1);
+        arena.Run(1);
         story.Take();
 
         Hero.Effect.ChangeEffect(500, 1);
@@ -69,9 +69,9 @@ public sealed class ContainerTests
         Assert.Equal("-500 BuffDispel +64 AddBuff AddBuffFresh DeleteBuff", story.Take());
 
         Hero.Give(row, Hero);
-        _arena.Run(Second);
+        arena.Run(Second);
         story.Take();
-        _arena.Run(1);
+        arena.Run(1);
         Assert.Equal("+66 AddBuff AddBuffFresh -500 +62 AddBuff AddBuffFresh DeleteBuff", story.Take());
     }
 
@@ -130,8 +130,7 @@ public sealed class ContainerTests
             LastType = (EffectLastType[])[EffectLastType.TimeOver, EffectLastType.CountOver], LastParameter = (double[])[10, parameter],
         });
         var effect = Hero.Give(row, Hero)!;
-        for (var i = 1; i < uses; i++)
-            effect.MinusTriggerCount();
+        for (var i = 1; i < uses; i++) effect.MinusTriggerCount();
         Assert.Single(Hero.Effect.AllEffects.Values);
         effect.MinusTriggerCount();
         Assert.Empty(Hero.Effect.AllEffects.Values);
@@ -143,13 +142,13 @@ public sealed class ContainerTests
         var ticks = new List<uint>();
         var start = Scene.Frame;
         Scene.Battle.AddEvent(EStatisticsEvent.DmgOut, _ => ticks.Add(Scene.Frame - start));
-        _arena.Foe.Give(new PlainHitCfg(1, new
+        arena.Foe.Give(new PlainHitCfg(1, new
         {
             LastType = (EffectLastType[])[EffectLastType.TimeOver], LastParameter = (double[])[3.0], IntervalTime = 1.0, OverlapNum = 1L,
         }), Hero);
-        _arena.Run(5 * Second);
+        arena.Run(5 * Second);
         Assert.Equal([0u, 31, 61, 91], ticks);
-        Assert.Empty(_arena.Foe.Effect.AllEffects.Values);
+        Assert.Empty(arena.Foe.Effect.AllEffects.Values);
     }
 
     [Fact]
@@ -169,8 +168,7 @@ public sealed class ContainerTests
     [Fact]
     public void A_dispel_takes_neighbours_from_a_random_one_on()
     {
-        foreach (var id in (long[])[501, 502, 503, 504, 505])
-            Hero.Give(Buffs.Lasting(id, 10), Hero);
+        foreach (var id in (long[])[501, 502, 503, 504, 505]) Hero.Give(Buffs.Lasting(id, 10), Hero);
         var story = new Story(Hero);
         using (var random = new ScriptedRandom(4))
         {
@@ -225,14 +223,14 @@ public sealed class ContainerTests
     [Fact]
     public void A_still_frame_pauses_the_effects_of_those_who_wait()
     {
-        _arena.Run(1);
+        arena.Run(1);
         Hero.Give(Buffs.Lasting(500, 3), Hero);
         Friend.Give(Buffs.Lasting(500, 3), Hero);
         Scene.Battle.StillFrameStart(Hero, 2, true);
-        _arena.Run(2 * Second + 2);
+        arena.Run(2 * Second + 2);
         Assert.False(Scene.Battle.IsInStillFrame());
 
-        _arena.Run(Second + 5);
+        arena.Run(Second + 5);
         Assert.Empty(Hero.Effect.AllEffects.Values);
         Assert.Single(Friend.Effect.AllEffects.Values);
     }

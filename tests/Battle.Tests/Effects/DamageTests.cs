@@ -2,13 +2,13 @@ namespace Battle.Tests.Effects;
 
 public sealed class DamageTests
 {
-    private readonly Arena _arena = new(2, 1);
+    private readonly Arena arena = new(2, 1);
 
-    private Fighter Hero => _arena.Hero;
+    private Fighter Hero => arena.Hero;
 
-    private Fighter Foe => _arena.Foe;
+    private Fighter Foe => arena.Foe;
 
-    private BattleScene Scene => _arena.Scene;
+    private BattleScene Scene => arena.Scene;
 
     public DamageTests()
     {
@@ -195,7 +195,6 @@ public sealed class DamageTests
 
     private static void Set(Fighter fighter, params (EFightProp Prop, long Value)[] values)
     {
-        foreach (var (prop, value) in values)
-            fighter.Data[prop] = value;
+        foreach (var (prop, value) in values) fighter.Data[prop] = value;
     }
 }

@@ -4,15 +4,15 @@ public sealed class HitAndHealKindTests
 {
     private const long Full = 100000;
 
-    private readonly Arena _arena = new(2, 1);
+    private readonly Arena arena = new(2, 1);
 
-    private Fighter Hero => _arena.Hero;
+    private Fighter Hero => arena.Hero;
 
-    private Fighter Foe => _arena.Foe;
+    private Fighter Foe => arena.Foe;
 
     public HitAndHealKindTests()
     {
-        foreach (var fighter in (Fighter[])[Hero, _arena.Attackers[1], Foe])
+        foreach (var fighter in (Fighter[])[Hero, arena.Attackers[1], Foe])
         {
             fighter.Data[EFightProp.MaxHp] = Full;
             fighter.Data[EFightProp.Hp] = Full / 2;
@@ -40,8 +40,7 @@ public sealed class HitAndHealKindTests
         var left = new List<long>();
         Foe.AddEvent(ESceneObjectEvent.Prop, args =>
         {
-            if (args[0] is EFightProp.Hp)
-                left.Add(Foe.Data[EFightProp.Hp]);
+            if (args[0] is EFightProp.Hp) left.Add(Foe.Data[EFightProp.Hp]);
         });
         Foe.Give(Buffs.Of(501, ESkillEffectType.EffExtraDamage, [0.5, 2]), Hero);
         Hurt(Foe, 600);
@@ -57,8 +56,8 @@ public sealed class HitAndHealKindTests
         var tick = Lost;
         Assert.True(tick > 0);
         Hero.Data[EFightProp.Atk] = 1;
-        _arena.Scene.RemoveSceneObject(Hero.Uid);
-        _arena.Run(40);
+        arena.Scene.RemoveSceneObject(Hero.Uid);
+        arena.Run(40);
         Assert.Equal(2 * tick, Lost);
     }
 
@@ -73,9 +72,9 @@ public sealed class HitAndHealKindTests
     [Fact]
     public void Bonuses_on_giving_and_on_receiving_add_up()
     {
-        Set(_arena.Attackers[1], (EFightProp.Atk, 1234), (EFightProp.EffDoHpPercent, 1500));
+        Set(arena.Attackers[1], (EFightProp.Atk, 1234), (EFightProp.EffDoHpPercent, 1500));
         Hero.Data[EFightProp.EffHpPercent] = -300;
-        var heal = (EffHpRecover)Hero.Give(Buffs.Of(501, ESkillEffectType.EffHpRecover, [0.8]), _arena.Attackers[1])!;
+        var heal = (EffHpRecover)Hero.Give(Buffs.Of(501, ESkillEffectType.EffHpRecover, [0.8]), arena.Attackers[1])!;
         var before = Hero.Data[EFightProp.Hp];
         heal.DoHpRecover(3);
         Assert.Equal(3317, Hero.Data[EFightProp.Hp] - before);
@@ -93,7 +92,7 @@ public sealed class HitAndHealKindTests
         Hero.Data[EFightProp.EffDoHpPercent] = 1500;
         (isOnHero ? Hero : Foe).Give(Buffs.Of(501, kind, [0.3]), Hero);
         Hurt(Foe, hit);
-        Assert.Equal([first, second], _arena.Attackers.Select(fighter => fighter.Data[EFightProp.Hp] - (Full / 2)));
+        Assert.Equal([first, second], arena.Attackers.Select(fighter => fighter.Data[EFightProp.Hp] - (Full / 2)));
     }
 
     [Theory]
@@ -130,11 +129,11 @@ public sealed class HitAndHealKindTests
     [Fact]
     public void Heals_are_copied_once()
     {
-        var other = _arena.Attackers[1];
+        var other = arena.Attackers[1];
         Hero.Give(Buffs.Of(501, ESkillEffectType.EffCopyHeal, [0.5, 2]), Hero);
         other.Give(Buffs.Of(501, ESkillEffectType.EffCopyHeal, [0.5, 2]), Hero);
         Heal(Hero, 100);
-        Assert.Equal([150, 50], _arena.Attackers.Select(fighter => fighter.Data[EFightProp.Hp] - (Full / 2)));
+        Assert.Equal([150, 50], arena.Attackers.Select(fighter => fighter.Data[EFightProp.Hp] - (Full / 2)));
     }
 
     /// <summary>The damage that its author has taken becomes a hit, a heal or a shield for the bearer.</summary>
@@ -146,7 +145,7 @@ public sealed class HitAndHealKindTests
     {
         Hero.Give(Buffs.Of(500, ESkillEffectType.EffSaveDamage, [1, 2, 0, 0, 0, 0, 0, 0], new { CoverType = EffectAdd.Ignore }), Hero);
         Hurt(Hero, 400);
-        var other = _arena.Attackers[1];
+        var other = arena.Attackers[1];
         other.Give(Buffs.Of(501, kind, [0.25], new { BindParentSid = 500L, IsTrueDamage = true }), Hero);
         Assert.Equal((hp, shield), (other.Data[EFightProp.Hp] - (Full / 2), other.Data[EFightProp.EffGuardTotal]));
     }
@@ -155,13 +154,12 @@ public sealed class HitAndHealKindTests
 
     private void Heal(Fighter target, long amount)
     {
-        _arena.Attackers[1].Data[EFightProp.Atk] = amount;
-        target.Give(Buffs.Of(599, ESkillEffectType.EffHpRecover, [1]), _arena.Attackers[1]);
+        arena.Attackers[1].Data[EFightProp.Atk] = amount;
+        target.Give(Buffs.Of(599, ESkillEffectType.EffHpRecover, [1]), arena.Attackers[1]);
     }
 
     private static void Set(Fighter fighter, params (EFightProp Prop, long Value)[] values)
     {
-        foreach (var (prop, value) in values)
-            fighter.Data[prop] = value;
+        foreach (var (prop, value) in values) fighter.Data[prop] = value;
     }
 }

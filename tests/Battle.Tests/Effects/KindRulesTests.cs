@@ -29,8 +29,7 @@ public sealed class KindRulesTests
         foreach (var kind in Kinds)
         {
             var state = StateAfter(kind, delay, frames);
-            if (!state.SequenceEqual(expected))
-                left.Add(kind.ToString()[3..]);
+            if (!state.SequenceEqual(expected)) left.Add(kind.ToString()[3..]);
         }
         Assert.Equal(exceptions, string.Join(' ', left));
     }
@@ -72,8 +71,7 @@ public sealed class KindRulesTests
                 EffectType = given, CoverType = EffectAdd.Overlays, OverlapNum = 9L, EffectDelayTime = delay, Params = new[] { 0.2, 2, 0.3, 4, 5, 6, 7, 8 },
                 ImpactType = EffectType.Add, LastType = (EffectLastType[])[EffectLastType.TimeOver], LastParameter = (double[])[10.0],
             });
-            for (var i = 0; i < 3; i++)
-                arena.Foe.Give(row, arena.Hero);
+            for (var i = 0; i < 3; i++) arena.Foe.Give(row, arena.Hero);
             arena.Foe.Effect.ChangeEffect(500, 2);
         }
         arena.Run(frames);
@@ -94,8 +92,7 @@ public sealed class KindRulesTests
         {
             var fields = OwnFields(type);
             var used = arena.Scene.Pool.Create(type);
-            foreach (var field in fields)
-                Mark(field, used, arena.Hero);
+            foreach (var field in fields) Mark(field, used, arena.Hero);
             arena.Scene.Pool.Release(used);
             Assert.Same(used, arena.Scene.Pool.Create(type));
             var fresh = Activator.CreateInstance(type)!;
@@ -124,12 +121,10 @@ public sealed class KindRulesTests
             case IEnumerable list and not (string or Array):
                 var add = list.GetType().GetMethod("Add", list.GetType().GenericTypeArguments);
                 var items = Array.ConvertAll(list.GetType().GenericTypeArguments, type => MarkerOf(type, fighter));
-                if (add != null && !items.Contains(null))
-                    add.Invoke(list, items);
+                if (add != null && !items.Contains(null)) add.Invoke(list, items);
                 break;
             default:
-                if (!field.IsInitOnly && MarkerOf(field.FieldType, fighter) is { } value)
-                    field.SetValue(owner, value);
+                if (!field.IsInitOnly && MarkerOf(field.FieldType, fighter) is { } value) field.SetValue(owner, value);
                 break;
         }
     }

@@ -2,27 +2,27 @@ namespace Battle.Tests.Effects;
 
 public sealed class MissileTests
 {
-    private readonly Arena _arena = new(1, 4);
-    private readonly SkillData _skill;
-    private readonly List<string> _hits = [];
+    private readonly Arena arena = new(1, 4);
+    private readonly SkillData skill;
+    private readonly List<string> hits = [];
 
-    private Fighter Hero => _arena.Hero;
+    private Fighter Hero => arena.Hero;
 
-    private BattleScene Scene => _arena.Scene;
+    private BattleScene Scene => arena.Scene;
 
     public MissileTests()
     {
-        _arena.Place(Hero, -4);
+        arena.Place(Hero, -4);
         for (var i = 0; i < 4; i++)
         {
             var index = i;
-            var fighter = _arena.Defenders[i];
+            var fighter = arena.Defenders[i];
             fighter.Data.SetInitProp((int)EFightProp.Hp, 100000);
-            fighter.AddEvent(ESceneObjectEvent.EffectBegin, _ => _hits.Add($"{index}"));
-            _arena.Place(fighter, 1 + i, i < 3 ? 0 : 3);
+            fighter.AddEvent(ESceneObjectEvent.EffectBegin, _ => hits.Add($"{index}"));
+            arena.Place(fighter, 1 + i, i < 3 ? 0 : 3);
         }
         Hero.Trans.Direction = QVVector3d.UnitX;
-        _skill = new SkillData(101, 1, 0, ETeamType.Attacker, Scene) { OwnerUid = Hero.Uid };
+        skill = new SkillData(101, 1, 0, ETeamType.Attacker, Scene) { OwnerUid = Hero.Uid };
     }
 
     /// <summary>A third of a metre a frame, after one frame of waiting: five metres less the sizes take 14.</summary>
@@ -33,54 +33,54 @@ public sealed class MissileTests
     public void A_straight_missile_hits_the_nearest_first_until_it_is_used_up(long penetration, string hits, int frames)
     {
         Fire(Flying(500, new { PenetrationNum = penetration }));
-        Assert.Equal((frames, hits), (FlyOut(), string.Join(' ', _hits)));
+        Assert.Equal((frames, hits), (FlyOut(), string.Join(' ', this.hits)));
     }
 
     /// <summary>What the first hit sets off takes the missile away.</summary>
     [Fact]
     public void A_missile_that_is_dispelled_by_its_own_hit_hits_nobody_else()
     {
-        _arena.Place(_arena.Defenders[1], 1, 0.1);
-        _arena.Foe.AddEvent(ESceneObjectEvent.EffectBegin, _ => Hero.Effect.ClearAloneEffect(500, true, null));
+        arena.Place(arena.Defenders[1], 1, 0.1);
+        arena.Foe.AddEvent(ESceneObjectEvent.EffectBegin, _ => Hero.Effect.ClearAloneEffect(500, true, null));
         var ends = 0;
         Hero.AddEvent(ESceneObjectEvent.EffectEnd, _ => ends++);
         Fire(Flying(500, new { PenetrationNum = 9L }));
         FlyOut();
-        Assert.Equal(("0", 1), (string.Join(' ', _hits), ends));
+        Assert.Equal(("0", 1), (string.Join(' ', hits), ends));
     }
 
     /// <summary>The wall stands between both sides and breaks with the third bolt.</summary>
     [Fact]
     public void A_wall_stops_missiles_until_it_breaks()
     {
-        _arena.Foe.Effect.CreateWithAddEffect(Rows.Of<missle_cfg>(501, new
+        arena.Foe.Effect.CreateWithAddEffect(Rows.Of<missle_cfg>(501, new
         {
             Trajectory = EBulletMove.Wall, AttackRange = EAttackRangeType.Rect, AttackWidth = 1.0, AttackHeight = 3.0, Duration = 20.0, WallHp = 3L,
             DeductPenetration = 9L, RelativePosition = (double[])[0, 0, 2], BlockCamp = EWallBlockCampType.Enemy, IgnoreMissle = 1,
-        }), _arena.Foe.Uid, Hero.Uid, Hero.Trans.Pos, new SkillData(101, 1, 0, ETeamType.Defender, Scene), null);
-        _arena.Run(2);
+        }), arena.Foe.Uid, Hero.Uid, Hero.Trans.Pos, new SkillData(101, 1, 0, ETeamType.Defender, Scene), null);
+        arena.Run(2);
         var wall = Assert.Single(Scene.AllWalls.Values);
         Assert.Equal(7, wall.collide!.Blocks.Count);
-        _hits.Clear();
+        hits.Clear();
         for (var i = 0; i < 4; i++)
         {
             Fire(Flying(500));
             FlyOut();
-            Assert.Equal((i < 2 ? 1 : 0, i < 3 ? 0 : 1), (Scene.AllWalls.Count, _hits.Count));
+            Assert.Equal((i < 2 ? 1 : 0, i < 3 ? 0 : 1), (Scene.AllWalls.Count, hits.Count));
         }
     }
 
     [Fact]
     public void A_chain_jumps_from_foe_to_foe_and_spares_whom_it_had()
     {
-        _arena.Foe.IsDie = true;
+        arena.Foe.IsDie = true;
         Fire(Flying(500, new
         {
             Trajectory = EBulletMove.Chain, AttackRange = EAttackRangeType.Target, PenetrationNum = 9L, TriggerTargets = (ETargetType[][])[[ETargetType.EnemyOfMissleLocked]],
             LockEvent = (ELockEvent[])[ELockEvent.Hit], LockTarget = (ETargetType[])[ETargetType.AllOfEnemy], LockParam = (long[])[1],
-        }), _arena.Defenders[2]);
+        }), arena.Defenders[2]);
         FlyOut();
-        Assert.Equal("2 1 3", string.Join(' ', _hits));
+        Assert.Equal("2 1 3", string.Join(' ', hits));
     }
 
     [Fact]
@@ -92,7 +92,7 @@ public sealed class MissileTests
             LockEvent = (ELockEvent[])[ELockEvent.Hit],
         }));
         Assert.True(FlyOut() < 5);
-        Assert.Equal(["0"], _hits);
+        Assert.Equal(["0"], hits);
     }
 
     /// <summary>A seeker goes on to another foe. When the first one dies later, whatever flies then keeps its way.</summary>
@@ -106,11 +106,11 @@ public sealed class MissileTests
         });
         Fire(seeker);
         FlyOut();
-        Assert.Equal("0", _hits[0]);
-        var next = (EffMissle)Fire(seeker, _arena.Defenders[1])!;
-        _arena.Run(3);
-        _arena.Foe.DispatchEvent(ESceneObjectEvent.Die, _arena.Foe);
-        Assert.Equal(_arena.Defenders[1].Uid, next.TargetUid);
+        Assert.Equal("0", hits[0]);
+        var next = (EffMissle)Fire(seeker, arena.Defenders[1])!;
+        arena.Run(3);
+        arena.Foe.DispatchEvent(ESceneObjectEvent.Die, arena.Foe);
+        Assert.Equal(arena.Defenders[1].Uid, next.TargetUid);
     }
 
     [Theory]
@@ -134,29 +134,28 @@ public sealed class MissileTests
     [Fact]
     public void A_lob_that_a_missile_sends_off_begins_at_that_missile()
     {
-        _arena.Place(_arena.Defenders[3], -2).Place(_arena.Foe, -4, 4);
+        arena.Place(arena.Defenders[3], -2).Place(arena.Foe, -4, 4);
         var first = Fire(Flying(500, new { Speed = 0.0 }));
         Hero.Effect.CreateWithAddEffect(Flying(501, new
         {
             Trajectory = EBulletMove.ParaCurve, ReferencePoint = EEffectPos.MainMissle, TraceEndPoint = EBulletEndPoint.Foot, BezierPosition = (double[])[0, 0, 0, 0, 0, 1],
-        }), Hero.Uid, _arena.Foe.Uid, _arena.Foe.Trans.Pos, _skill, first);
+        }), Hero.Uid, arena.Foe.Uid, arena.Foe.Trans.Pos, skill, first);
         FlyOut();
-        Assert.Equal(["0"], _hits);
+        Assert.Equal(["0"], hits);
     }
 
     /// <summary>Frames until nothing flies any more.</summary>
     private int FlyOut()
     {
         var frames = 0;
-        for (; frames < 100 && Hero.Effect.AllEffects.Count > 0; frames++)
-            _arena.Run(1);
+        for (; frames < 100 && Hero.Effect.AllEffects.Count > 0; frames++) arena.Run(1);
         return frames;
     }
 
     private BaseEffect? Fire(missle_cfg row, Fighter? target = null)
     {
-        target ??= _arena.Foe;
-        return Hero.Effect.CreateWithAddEffect(row, Hero.Uid, target.Uid, target.Trans.Pos, _skill, null);
+        target ??= arena.Foe;
+        return Hero.Effect.CreateWithAddEffect(row, Hero.Uid, target.Uid, target.Trans.Pos, skill, null);
     }
 
     private static missle_cfg Flying(long id, object? more = null) => Rows.Of<missle_cfg>(id, new

@@ -2,11 +2,11 @@ namespace Battle.Tests.Effects;
 
 public sealed class MoveAndControlTests
 {
-    private readonly Arena _arena = new(2, 2);
+    private readonly Arena arena = new(2, 2);
 
-    private Fighter Hero => _arena.Hero;
+    private Fighter Hero => arena.Hero;
 
-    private Fighter Foe => _arena.Foe;
+    private Fighter Foe => arena.Foe;
 
     public MoveAndControlTests()
     {
@@ -18,12 +18,12 @@ public sealed class MoveAndControlTests
     [Fact]
     public void The_border_stops_a_push()
     {
-        _arena.Place(Hero, 0).Place(Foe, 6);
+        arena.Place(Hero, 0).Place(Foe, 6);
         Foe.Give(Buffs.Of(500, ESkillEffectType.EffGoBack, [3, 0.3], new { LastParameter = (double[])[0.29] }), Hero);
         var way = new List<double>();
         for (var i = 0; i < 9; i++)
         {
-            _arena.Run(1);
+            arena.Run(1);
             way.Add(Math.Round(Foe.Trans.Pos.x, 2));
         }
         Assert.Equal([6.33, 6.67, 7, 7, 7, 7, 7, 7, 7], way);
@@ -36,12 +36,12 @@ public sealed class MoveAndControlTests
     [InlineData(2, 10)]
     public void A_charge_goes_as_far_as_its_row_says(double type, double value)
     {
-        _arena.Place(Hero, -4).Place(Foe, 4);
-        _arena.Place(_arena.Attackers[1], -6, 3).Place(_arena.Defenders[1], 6, 3);
+        arena.Place(Hero, -4).Place(Foe, 4);
+        arena.Place(arena.Attackers[1], -6, 3).Place(arena.Defenders[1], 6, 3);
         var skill = new SkillData(101, 1, 0, ETeamType.Attacker);
         skill.lstVirtualFighter.Add(Foe);
         Hero.Give(Buffs.Of(500, ESkillEffectType.EffChargeTarget, [0, type, 5, value]), Hero, skill);
-        _arena.Run(40);
+        arena.Run(40);
         Assert.Equal((1.0, true), (Math.Round(Hero.Trans.Pos.x, 3), Hero.EnableCollide));
     }
 
@@ -49,7 +49,7 @@ public sealed class MoveAndControlTests
     [Fact]
     public void After_all_moves_everybody_has_room_again()
     {
-        var fighters = (Fighter[])[.. _arena.Attackers, .. _arena.Defenders];
+        var fighters = (Fighter[])[.. arena.Attackers, .. arena.Defenders];
         var kinds = (ESkillEffectType[])
             [ESkillEffectType.EffGoBack, ESkillEffectType.EffDrag, ESkillEffectType.EffAdsorbByTime, ESkillEffectType.EffPosSwap, ESkillEffectType.EffBlowFly, ESkillEffectType.EffCharge, ESkillEffectType.EffGoBackByTeam];
         foreach (var fighter in fighters)
@@ -58,10 +58,10 @@ public sealed class MoveAndControlTests
         {
             var (target, author) = (fighters[i % 4], fighters[(i + 1 + (i / 4 % 3)) % 4]);
             target.Give(Buffs.Of(500 + i, kinds[i % kinds.Length], [2, 0.3, 1, 1], new { LastParameter = (double[])[0.5] }), author);
-            _arena.Run(5);
+            arena.Run(5);
             Assert.All(fighters, fighter => Assert.Equal(fighter.Trans.Pos, fighter.Scene.LimitArea(fighter.Trans.Pos)));
         }
-        _arena.Run(90);
+        arena.Run(90);
         foreach (var fighter in fighters)
         {
             Assert.Equal((true, EMoveType.None, 0.0), (fighter.EnableCollide, fighter.MoveType, fighter.Trans.Pos.y));
@@ -75,12 +75,12 @@ public sealed class MoveAndControlTests
     public void Of_two_stuns_the_later_end_counts(double first, double second)
     {
         Foe.Give(Stun(500, first), Hero);
-        _arena.Run(15);
+        arena.Run(15);
         Foe.Give(Stun(501, second), Hero);
         var end = Math.Max(first, second + 0.5);
-        _arena.Run((int)((end - 0.6) * 30));
+        arena.Run((int)((end - 0.6) * 30));
         Assert.True(Foe.HasState(EFightState.Dizz));
-        _arena.Run(10);
+        arena.Run(10);
         Assert.False(Foe.HasState(EFightState.Dizz));
         Assert.IsType<IdleBehavior>(Foe.RunningBehavior);
     }
@@ -91,11 +91,11 @@ public sealed class MoveAndControlTests
     {
         var stun = Buffs.Of(500, ESkillEffectType.EffAtkDown, [], new { CoverType = EffectAdd.Overlays, OverlapNum = 3L, LastParameter = (double[])[2] });
         Foe.Give(stun, Hero);
-        _arena.Run(5);
+        arena.Run(5);
         Foe.Give(Stun(501, 0.2), Hero);
-        _arena.Run(15);
+        arena.Run(15);
         Foe.Give(stun, Hero);
-        _arena.Run(65);
+        arena.Run(65);
         Assert.False(Foe.HasState(EFightState.Dizz));
     }
 
@@ -109,7 +109,7 @@ public sealed class MoveAndControlTests
         var skill = Hero.Data.Skills1[0];
         skill.MPCost = price;
         Hero.ObjBehavior.DoBehavior<SkillBehavior>()!.Data = skill;
-        _arena.Run(1);
+        arena.Run(1);
         Assert.IsType<SkillBehavior>(Hero.RunningBehavior);
         var story = new Story(Hero);
         Hero.Give(Buffs.Of(500, ESkillEffectType.EffBreak, []), Foe);

@@ -5,16 +5,15 @@ public sealed class RedirectTests
 {
     private const long Full = 100000;
 
-    private readonly Arena _arena = new(1, 3);
+    private readonly Arena arena = new(1, 3);
 
-    private Fighter Hero => _arena.Hero;
+    private Fighter Hero => arena.Hero;
 
-    private Fighter Foe => _arena.Foe;
+    private Fighter Foe => arena.Foe;
 
     public RedirectTests()
     {
-        foreach (var fighter in (Fighter[])[Hero, .. _arena.Defenders])
-            fighter.Data[EFightProp.MaxHp] = fighter.Data[EFightProp.Hp] = Full;
+        foreach (var fighter in (Fighter[])[Hero, .. arena.Defenders]) fighter.Data[EFightProp.MaxHp] = fighter.Data[EFightProp.Hp] = Full;
     }
 
     [Fact]
@@ -42,8 +41,8 @@ public sealed class RedirectTests
     [Fact]
     public void Parts_are_taken_from_the_whole_hit()
     {
-        Foe.Give(Row(601, ESkillEffectType.EffPartDamage, 0.3), _arena.Defenders[1]);
-        Foe.Give(Row(602, ESkillEffectType.EffPartDamage, 0.5), _arena.Defenders[2]);
+        Foe.Give(Row(601, ESkillEffectType.EffPartDamage, 0.3), arena.Defenders[1]);
+        Foe.Give(Row(602, ESkillEffectType.EffPartDamage, 0.5), arena.Defenders[2]);
         Assert.Equal("0 20 30 50", Hit());
     }
 
@@ -68,12 +67,11 @@ public sealed class RedirectTests
     [Fact]
     public void A_hit_that_loses_its_effect_knows_its_defender()
     {
-        _arena.Defenders[1].Give(Row(601, ESkillEffectType.EffPassDamageTo, 0.4, 1));
+        arena.Defenders[1].Give(Row(601, ESkillEffectType.EffPassDamageTo, 0.4, 1));
         Foe.Give(Row(602, ESkillEffectType.EffThorns, 0.5, 2, 0, 1), Foe);
         Hero.AddEvent(ESceneObjectViewEvent.Prop, args =>
         {
-            if (args[0] is EFightProp.Hp)
-                Foe.Effect.ClearAloneEffect(9001, false, null);
+            if (args[0] is EFightProp.Hp) Foe.Effect.ClearAloneEffect(9001, false, null);
         });
         Assert.Equal("50 100 0 0", Hit());
     }
@@ -81,7 +79,7 @@ public sealed class RedirectTests
     [Fact]
     public void Who_is_split_takes_a_part_of_all_that_the_author_deals()
     {
-        _arena.Defenders[1].Give(Row(601, ESkillEffectType.EffSplitDamage, 0.2), Hero);
+        arena.Defenders[1].Give(Row(601, ESkillEffectType.EffSplitDamage, 0.2), Hero);
         Assert.Equal("0 100 20 0", Hit());
     }
 
@@ -136,7 +134,7 @@ public sealed class RedirectTests
     public void A_delayed_effect_that_never_began_takes_nothing_with_it()
     {
         Foe.Give(Row(601, ESkillEffectType.EffPassDamage, 0.5), Foe);
-        _arena.Defenders[1].Give(Row(601, ESkillEffectType.EffPassDamage, 0.5), Foe);
+        arena.Defenders[1].Give(Row(601, ESkillEffectType.EffPassDamage, 0.5), Foe);
         var delayed = Buffs.Row(602, new
         {
             EffectType = ESkillEffectType.EffPassDamage, OverlapNum = 1L, Params = (double[])[0.5], EffectDelayTime = 5.0,
@@ -150,16 +148,15 @@ public sealed class RedirectTests
     /// <summary>Three defenders carry one effect of the first.</summary>
     private void Link(ESkillEffectType kind, double value)
     {
-        foreach (var fighter in _arena.Defenders)
-            fighter.Give(Row(601, kind, value), Foe);
+        foreach (var fighter in arena.Defenders) fighter.Give(Row(601, kind, value), Foe);
     }
 
     /// <summary>What the attacker and the three defenders lose.</summary>
     private string Hit(int index = 0, PlainHitCfg? cfg = null)
     {
-        Fighter[] all = [Hero, .. _arena.Defenders];
+        Fighter[] all = [Hero, .. arena.Defenders];
         var before = Array.ConvertAll(all, fighter => fighter.Data[EFightProp.Hp]);
-        _arena.Defenders[index].Give(cfg ?? new PlainHitCfg(100, new { OverlapNum = 1L }), Hero);
+        arena.Defenders[index].Give(cfg ?? new PlainHitCfg(100, new { OverlapNum = 1L }), Hero);
         return string.Join(' ', all.Select((fighter, i) => before[i] - fighter.Data[EFightProp.Hp]));
     }
 

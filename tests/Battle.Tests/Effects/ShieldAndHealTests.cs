@@ -4,9 +4,9 @@ public sealed class ShieldAndHealTests
 {
     private const long Full = 1000;
 
-    private readonly Arena _arena = new(3, 1);
+    private readonly Arena arena = new(3, 1);
 
-    private Fighter Hero => _arena.Hero;
+    private Fighter Hero => arena.Hero;
 
     private long Missing => Full - Hero.Data[EFightProp.Hp];
 
@@ -14,7 +14,7 @@ public sealed class ShieldAndHealTests
 
     public ShieldAndHealTests()
     {
-        foreach (var fighter in _arena.Attackers)
+        foreach (var fighter in arena.Attackers)
         {
             fighter.Data[EFightProp.MaxHp] = fighter.Data[EFightProp.Hp] = Full;
             fighter.Data[EFightProp.Atk] = 100;
@@ -87,35 +87,35 @@ public sealed class ShieldAndHealTests
     [InlineData(ESkillEffectType.EffAverageHeal, 0, 33, 33, 33)]
     public void Others_have_a_part_in_a_heal(ESkillEffectType kind, double value, long own, long second, long third)
     {
-        foreach (var fighter in _arena.Attackers)
+        foreach (var fighter in arena.Attackers)
         {
             fighter.Data[EFightProp.Hp] = 500;
-            fighter.Give(Lasting(601, kind, value), kind == ESkillEffectType.EffStealHeal ? _arena.Foe : Hero);
+            fighter.Give(Lasting(601, kind, value), kind == ESkillEffectType.EffStealHeal ? arena.Foe : Hero);
         }
         Heal(100);
-        Assert.Equal([own, second, third], _arena.Attackers.Select(fighter => fighter.Data[EFightProp.Hp] - 500));
+        Assert.Equal([own, second, third], arena.Attackers.Select(fighter => fighter.Data[EFightProp.Hp] - 500));
     }
 
     [Fact]
     public void Everybody_gets_at_least_one_point_of_an_averaged_heal()
     {
-        foreach (var fighter in _arena.Attackers)
+        foreach (var fighter in arena.Attackers)
         {
             fighter.Data[EFightProp.Hp] = 500;
             fighter.Give(Lasting(601, ESkillEffectType.EffAverageHeal, 0), Hero);
         }
         Heal(1);
-        Assert.Equal([501, 501, 501], _arena.Attackers.Select(fighter => fighter.Data[EFightProp.Hp]));
+        Assert.Equal([501, 501, 501], arena.Attackers.Select(fighter => fighter.Data[EFightProp.Hp]));
     }
 
     [Fact]
     public void Balanced_fighters_have_the_same_part_of_their_hit_points()
     {
-        _arena.Attackers[1].Data[EFightProp.Hp] = 500;
+        arena.Attackers[1].Data[EFightProp.Hp] = 500;
         Hero.Give(Lasting(601, ESkillEffectType.EffBalanceHp), Hero);
-        _arena.Attackers[1].Give(Lasting(601, ESkillEffectType.EffBalanceHp), Hero);
-        _arena.Run(1);
-        Assert.Equal([750, 750, 1000], _arena.Attackers.Select(fighter => fighter.Data[EFightProp.Hp]));
+        arena.Attackers[1].Give(Lasting(601, ESkillEffectType.EffBalanceHp), Hero);
+        arena.Run(1);
+        Assert.Equal([750, 750, 1000], arena.Attackers.Select(fighter => fighter.Data[EFightProp.Hp]));
     }
 
     /// <summary>It grows for a second and breaks only after that.</summary>
@@ -130,12 +130,12 @@ public sealed class ShieldAndHealTests
         Heal(20);
         Assert.Equal((61, 51, 0), Pool);
 
-        _arena.Run(40);
+        arena.Run(40);
         Hurt(20);
         Assert.Equal((10, (0, 0, 0)), (Missing, Pool));
     }
 
-    private void Hurt(double amount) => Hero.Give(new PlainHitCfg(amount, new { OverlapNum = 1L, IsTrueDamage = true }), _arena.Foe);
+    private void Hurt(double amount) => Hero.Give(new PlainHitCfg(amount, new { OverlapNum = 1L, IsTrueDamage = true }), arena.Foe);
 
     private void Heal(double amount) => Hero.Give(new PlainHealCfg(amount), Hero);
 

@@ -2,9 +2,9 @@ namespace Battle.Tests.Effects;
 
 public sealed class SkillKindTests
 {
-    private readonly Arena _arena = new(1, 1);
+    private readonly Arena arena = new(1, 1);
 
-    private Fighter Hero => _arena.Hero;
+    private Fighter Hero => arena.Hero;
 
     /// <summary>How long a skill of ten seconds has been cooling down, before and after.</summary>
     [Theory]
@@ -36,8 +36,7 @@ public sealed class SkillKindTests
         {
             LastType = (EffectLastType[])[EffectLastType.TimeOver, EffectLastType.CountOver], LastParameter = (double[])[10, 3],
         }), Hero)!;
-        for (var i = 0; i < spent; i++)
-            effect.MinusTriggerCount();
+        for (var i = 0; i < spent; i++) effect.MinusTriggerCount();
         var use = new EffectRef(effect);
         Hero.Give(Buffs.Of(501, ESkillEffectType.EffChangeCount, [change, isOverLimit, 500]), Hero);
         Assert.Equal(left, use.IsLive ? effect.GetRemainTriggerCount() : -1);
@@ -80,11 +79,11 @@ public sealed class SkillKindTests
         (skill.EventFrame![0].Datas![0].Delay, skill.MPCost) = (5, 0);
         skill.lstPositionFighter.Add(Hero);
         Assert.NotNull(DoSkillEffect.Do(Hero, 111));
-        _arena.Run(5);
+        arena.Run(5);
         Assert.IsType<SkillBehavior>(Hero.RunningBehavior);
 
         Hero.Effect.ClearAloneEffect(500, false, null);
-        _arena.Run(5);
+        arena.Run(5);
         Assert.IsNotType<SkillBehavior>(Hero.RunningBehavior);
     }
 }

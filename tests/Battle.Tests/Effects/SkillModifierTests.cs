@@ -2,9 +2,9 @@ namespace Battle.Tests.Effects;
 
 public sealed class SkillModifierTests
 {
-    private readonly Arena _arena = new(2, 1);
+    private readonly Arena arena = new(2, 1);
 
-    private Fighter Hero => _arena.Hero;
+    private Fighter Hero => arena.Hero;
 
     [Fact]
     public void Two_silences_of_one_skill_must_both_end()
@@ -54,9 +54,9 @@ public sealed class SkillModifierTests
             LastType = (EffectLastType[])[EffectLastType.TimeOver, EffectLastType.CountOver], LastParameter = (double[])[10, 1],
         }), Hero);
         var story = new Story(Hero);
-        _arena.Scene.Battle.DispatchEvent(EBattleState.ReleaseOfSkillMaster, _arena.Attackers[1], null!);
+        arena.Scene.Battle.DispatchEvent(EBattleState.ReleaseOfSkillMaster, arena.Attackers[1], null!);
         Assert.Equal("", story.Take());
-        _arena.Scene.Battle.DispatchEvent(EBattleState.ReleaseOfSkillMaster, Hero, null!);
+        arena.Scene.Battle.DispatchEvent(EBattleState.ReleaseOfSkillMaster, Hero, null!);
         Assert.Equal("+700 AddBuff AddBuffFresh -601 DeleteBuff", story.Take());
     }
 

@@ -2,28 +2,28 @@ namespace Battle.Tests.Effects;
 
 public sealed class SummonTests
 {
-    private readonly Arena _arena = new(1, 1);
+    private readonly Arena arena = new(1, 1);
 
-    private Fighter Hero => _arena.Hero;
+    private Fighter Hero => arena.Hero;
 
-    private BattleScene Scene => _arena.Scene;
+    private BattleScene Scene => arena.Scene;
 
     [Fact]
     public void A_third_summon_replaces_the_oldest()
     {
         var first = Summon(new { })!;
-        _arena.Run(5);
+        arena.Run(5);
         var second = Summon(new { })!;
-        _arena.Run(5);
+        arena.Run(5);
         var heard = new Heard().On(Scene, ESceneObjectEvent.SceneObjectCreate).On(first, ESceneObjectViewEvent.SummonDie);
         var third = Summon(new { })!;
         Assert.Equal("SceneObjectCreate(Attacker) SummonDie(Attacker)", heard.Text);
         Assert.Equal([second, third], Hero.Slaves.Keys);
         Assert.Equal([Hero, second, third], Scene.Battle.Attackers!.ArrayAll);
 
-        _arena.Run(149);
+        arena.Run(149);
         Assert.Same(first, Scene.GetSceneObject(first.Uid));
-        _arena.Run(2);
+        arena.Run(2);
         Assert.Null(Scene.GetSceneObject(first.Uid));
         Assert.All((Fighter[])[Hero, second, third], fighter => Assert.Same(fighter, Scene.GetSceneObject(fighter.Uid)));
     }
@@ -36,7 +36,7 @@ public sealed class SummonTests
         using var none = new ScriptedRandom();
         Scene.Random = none;
         Assert.Null(Summon(new { SummonMax = 1, SummonReplaceType = ESummonReplace.Ignore }));
-        _arena.Run(1);
+        arena.Run(1);
         Assert.Single(Hero.Effect.AllEffects.Values);
     }
 
@@ -44,13 +44,13 @@ public sealed class SummonTests
     public void A_delayed_summon_can_be_chosen_only_when_it_begins()
     {
         var spark = Summon(new { DelayTime = 1.5 })!;
-        _arena.Run(45);
+        arena.Run(45);
         Assert.Equal((true, true), (spark.HasState(EFightState.CannotBeSelected), spark.PauseAIShow));
-        _arena.Run(2);
+        arena.Run(2);
         Assert.Equal((false, false), (spark.HasState(EFightState.CannotBeSelected), spark.PauseAIShow));
-        _arena.Run(298);
+        arena.Run(298);
         Assert.False(spark.IsDie);
-        _arena.Run(3);
+        arena.Run(3);
         Assert.True(spark.IsDie);
     }
 
@@ -64,7 +64,7 @@ public sealed class SummonTests
         var later = new Fighter();
         later.Init(Scene, dead.Uid);
         Scene.AddSceneObject(later);
-        _arena.Run(160);
+        arena.Run(160);
         Assert.Same(later, Scene.GetSceneObject(dead.Uid));
     }
 
@@ -78,12 +78,12 @@ public sealed class SummonTests
         Hero.Data.SetInitProp((int)EFightProp.MaxHp, 1000);
         Hero.Data[EFightProp.Hp] = 400;
         Hero.AddProp(EFightProp.EffAtkPercent, 2000);
-        _arena.Foe.Data.SetInitProp((int)EFightProp.Atk, 60);
-        _arena.Foe.Data.SetInitProp((int)EFightProp.MaxHp, 300);
+        arena.Foe.Data.SetInitProp((int)EFightProp.Atk, 60);
+        arena.Foe.Data.SetInitProp((int)EFightProp.MaxHp, 300);
         var copy = Summon(new
         {
             monsterId = 0L, InheritAttr = inherit, InheritAtkPercent = 0.5, InheritMaxHpPercent = 0.5, InheritHpPercent = hpShare,
-        }, _arena.Foe)!;
+        }, arena.Foe)!;
         Assert.Equal((attack, maxHp, hp), (copy.Data[EFightProp.Atk], copy.Data[EFightProp.MaxHp], copy.Data[EFightProp.Hp]));
     }
 

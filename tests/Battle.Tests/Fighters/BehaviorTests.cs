@@ -2,50 +2,50 @@ namespace Battle.Tests.Fighters;
 
 public sealed class BehaviorTests
 {
-    private readonly Arena _arena = new(1, 1);
+    private readonly Arena arena = new(1, 1);
 
-    private SceneObjectBehavior Machine => _arena.Hero.ObjBehavior;
+    private SceneObjectBehavior Machine => arena.Hero.ObjBehavior;
 
     [Theory]
     [InlineData(0.5, 16)]
     [InlineData(1.0, 31)]
     public void A_stun_ends_when_its_time_is_up(double seconds, int frames)
     {
-        _arena.Run(2);
+        arena.Run(2);
         Machine.DoHitStunBehavior(seconds);
-        _arena.Run(frames - 1);
+        arena.Run(frames - 1);
         Assert.IsType<HitStunBehavior>(Machine.RunningBehavior);
-        _arena.Run(1);
+        arena.Run(1);
         Assert.Null(Machine.RunningBehavior);
         Assert.Null(Machine.ReadyDoBehavior);
-        _arena.Run(1);
+        arena.Run(1);
         Assert.IsType<IdleBehavior>(Machine.ReadyDoBehavior);
-        _arena.Run(1);
+        arena.Run(1);
         Assert.IsType<IdleBehavior>(Machine.RunningBehavior);
     }
 
     [Fact]
     public void Who_lies_on_the_ground_gets_up()
     {
-        _arena.Run(2);
-        _arena.Hero.AddState(EFightState.Down);
+        arena.Run(2);
+        arena.Hero.AddState(EFightState.Down);
         Machine.DoBehavior<DownBehavior>()!.DownTime = 1;
-        _arena.Run(30);
-        Assert.True(_arena.Hero.HasState(EFightState.Down));
-        _arena.Run(1);
-        Assert.False(_arena.Hero.HasState(EFightState.Down));
+        arena.Run(30);
+        Assert.True(arena.Hero.HasState(EFightState.Down));
+        arena.Run(1);
+        Assert.False(arena.Hero.HasState(EFightState.Down));
     }
 
     [Fact]
     public void A_stun_lets_through_only_death_and_longer_stuns()
     {
         Machine.DoHitStunBehavior(0.8);
-        _arena.Run(1);
+        arena.Run(1);
         Assert.Null(Machine.DoBehavior("SkillBehavior"));
         Machine.DoHitStunBehavior(0.5);
         Assert.Null(Machine.ReadyDoBehavior);
 
-        _arena.Hero.AddState(EFightState.Freeze);
+        arena.Hero.AddState(EFightState.Freeze);
         Machine.StopHitStunBehavior();
         Assert.IsType<HitStunBehavior>(Machine.RunningBehavior);
 
@@ -57,44 +57,44 @@ public sealed class BehaviorTests
     [Fact]
     public void Only_the_last_queued_behavior_starts()
     {
-        _arena.Run(2);
-        _arena.Hero.AddState(EFightState.Down);
-        var heard = new Heard().On(_arena.Hero, ESceneObjectViewEvent.ReadyBehavior, ESceneObjectViewEvent.DoBehavior)
+        arena.Run(2);
+        arena.Hero.AddState(EFightState.Down);
+        var heard = new Heard().On(arena.Hero, ESceneObjectViewEvent.ReadyBehavior, ESceneObjectViewEvent.DoBehavior)
             .On(Machine, ESceneObjectViewEvent.StopBehavior);
         Machine.DoBehavior<DownBehavior>();
         Machine.DoBehavior<HitStunBehavior>()!.HitStunTime = 1;
-        Assert.False(_arena.Hero.HasState(EFightState.Down)); // the end of the first
+        Assert.False(arena.Hero.HasState(EFightState.Down)); // the end of the first
 
-        _arena.Run(1);
+        arena.Run(1);
         Assert.Equal("ReadyBehavior(DownBehavior) ReadyBehavior(HitStunBehavior) DoBehavior(HitStunBehavior)", heard.Take());
         Assert.Equal(FrameDelta, Machine.RunningBehavior!.RunningTime);
 
         Machine.StopBehavior(false);
-        _arena.Run(2);
+        arena.Run(2);
         Assert.Equal("StopBehavior(HitStunBehavior) ReadyBehavior(IdleBehavior) DoBehavior(IdleBehavior)", heard.Take());
     }
 
     [Fact]
     public void Moves_happen_at_the_end_of_the_frame_and_the_last_request_counts()
     {
-        var hero = _arena.Hero;
+        var hero = arena.Hero;
         var before = hero.Trans.Pos;
         hero.Move2Pos = new QVVector3d(1, 0, 0);
         hero.Move2Pos = new QVVector3d(1, 0, 1);
         Assert.Equal(before, hero.Trans.Pos);
-        _arena.Run(1);
+        arena.Run(1);
         Assert.Equal(new QVVector3d(1, 0, 1), hero.Trans.Pos);
 
         hero.Move2Pos = before;
         hero.OnStopMove();
-        _arena.Run(1);
+        arena.Run(1);
         Assert.Equal(new QVVector3d(1, 0, 1), hero.Trans.Pos);
     }
 
     [Fact]
     public void A_forced_move_holds_the_state_once()
     {
-        var hero = _arena.Hero;
+        var hero = arena.Hero;
         hero.SetMoveType(EMoveType.EffDrag, true);
         hero.AddState(EFightState.Charge);
         hero.SetMoveType(EMoveType.EffCharge, true);
@@ -107,7 +107,7 @@ public sealed class BehaviorTests
     [Fact]
     public void States_are_counted_and_can_be_hidden()
     {
-        var hero = _arena.Hero;
+        var hero = arena.Hero;
         hero.AddState(EFightState.Dizz);
         hero.AddState(EFightState.Dizz);
         hero.RemoveState(EFightState.Dizz);
@@ -123,11 +123,11 @@ public sealed class BehaviorTests
     [Fact]
     public void A_dying_fighter_leaves_every_enmity_list()
     {
-        var (hero, foe) = (_arena.Hero, _arena.Foe);
+        var (hero, foe) = (arena.Hero, arena.Foe);
         foe.AddEnmityList(hero);
         var heard = new Heard().On(hero, ESceneObjectEvent.Die, ESceneObjectViewEvent.Die);
         hero.Data[EFightProp.Hp] = -5;
-        _arena.Run(2);
+        arena.Run(2);
         Assert.IsType<DeadBehavior>(hero.RunningBehavior);
         Assert.Equal(0, hero.Data[EFightProp.Hp]);
         Assert.Empty(foe.EnmityLst);

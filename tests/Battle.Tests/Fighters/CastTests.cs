@@ -2,17 +2,17 @@ namespace Battle.Tests.Fighters;
 
 public sealed class CastTests
 {
-    private readonly Arena _arena = new(2, 1);
+    private readonly Arena arena = new(2, 1);
 
-    private Fighter Hero => _arena.Hero;
+    private Fighter Hero => arena.Hero;
 
-    private TeamData Team => _arena.Scene.Battle.Attackers!;
+    private TeamData Team => arena.Scene.Battle.Attackers!;
 
     public CastTests()
     {
         Hero.SetMp(100, false);
         Team.SetSP(10, false);
-        _arena.Run(2);
+        arena.Run(2);
     }
 
     [Fact]
@@ -21,13 +21,13 @@ public sealed class CastTests
         var skill = Skill(new { SkillPos = ESkillType.Skill1, ReleaseMode = ESkillType3.Queue2, TypeCD = ESkillCDType.AfterSklill, IntervalCD = 3.0 }, mp: 30, sp: 4);
         var heard = new Heard().On(Hero, ESceneObjectViewEvent.SkillEnd);
         Cast(skill);
-        _arena.Run(1);
+        arena.Run(1);
         Assert.Equal((70, 6, 1), (Hero.Mp, Team.Sp, skill.Ref));
         Assert.Equal(0, skill.TriggerCount);
 
         Hero.ObjBehavior.StopBehavior(false);
         Assert.Equal((1, 3.0, 0.0, 0), (skill.TriggerCount, skill.SkillCD, skill.RunningTime, skill.Ref));
-        Assert.Equal((0.0, _arena.Scene.Time), (Hero.RunningTime, Hero.LastSkillTime));
+        Assert.Equal((0.0, arena.Scene.Time), (Hero.RunningTime, Hero.LastSkillTime));
         Assert.Equal("SkillEnd(Attacker)", heard.Text);
     }
 
@@ -37,7 +37,7 @@ public sealed class CastTests
         var skill = Skill(new { SkillPos = ESkillType.Skill1, ReleaseMode = ESkillType3.Queue2, TypeCD = ESkillCDType.BeforeSkill }, mp: 101, sp: 4);
         var heard = new Heard().On(Hero, ESceneObjectViewEvent.SkillEnd);
         Cast(skill);
-        _arena.Run(1);
+        arena.Run(1);
         var running = Assert.IsType<SkillBehavior>(Hero.RunningBehavior);
         Assert.False(running.ReleaseSuccess);
         Hero.ObjBehavior.StopBehavior(false);
@@ -52,7 +52,7 @@ public sealed class CastTests
     public void The_release_mode_sets_the_common_cool_down(ESkillType3 mode, double expected)
     {
         Cast(Skill(new { SkillPos = ESkillType.Skill1, ReleaseMode = mode }));
-        _arena.Run(1);
+        arena.Run(1);
         Hero.RunningTime = 0.5;
         Hero.ObjBehavior.StopBehavior(true);
         Assert.Equal(expected, Hero.RunningTime);
@@ -67,21 +67,21 @@ public sealed class CastTests
             Fill(skill, Rows.Of<battle_skill_cfg>(111, new { SkillPos = ESkillType.MasterSkill, TypeCD = ESkillCDType.BeforeSkill, IntervalCD = 9.0 }));
         cast.EventFrame![0].StaticTime = 0.5;
         Cast(cast);
-        _arena.Run(1);
+        arena.Run(1);
         Assert.Equal((2, 1, 9.0), (cast.TriggerCount, other.TriggerCount, other.SkillCD));
-        Assert.True(_arena.Scene.Battle.IsInStillFrame(ETeamType.Attacker));
-        Assert.True(_arena.Foe.PauseAIStill);
+        Assert.True(arena.Scene.Battle.IsInStillFrame(ETeamType.Attacker));
+        Assert.True(arena.Foe.PauseAIStill);
         Assert.False(Hero.PauseAIStill);
     }
 
     [Fact]
     public void A_partner_has_paid_for_the_joint_skill()
     {
-        Hero.Ghost = _arena.Attackers[1];
+        Hero.Ghost = arena.Attackers[1];
         Hero.SpExpand = 4;
         Cast(Skill(new { SkillPos = ESkillType.GhostSkill, ReleaseMode = ESkillType3.Parallel2 }, sp: 4));
-        _arena.Run(1);
-        Assert.Equal((10, 0, 4), (Team.Sp, Hero.SpExpand, _arena.Attackers[1].SpExpand));
+        arena.Run(1);
+        Assert.Equal((10, 0, 4), (Team.Sp, Hero.SpExpand, arena.Attackers[1].SpExpand));
     }
 
     [Fact]
@@ -105,14 +105,14 @@ public sealed class CastTests
     {
         Start();
         Hero.ObjPassiveBehavior.OnStart();
-        _arena.Run(2);
+        arena.Run(2);
         Assert.Empty(Hero.ObjPassiveBehavior.RunningBehaviors);
     }
 
     [Fact]
     public void A_joint_and_a_pet_skill_are_announced()
     {
-        var heard = new Heard().On(_arena.Scene.Battle, EBattleStateView.DoAutoGhostSkill, EBattleStateView.DoPetSkill);
+        var heard = new Heard().On(arena.Scene.Battle, EBattleStateView.DoAutoGhostSkill, EBattleStateView.DoPetSkill);
         Start(ESkillType.GhostSkill);
         Start(ESkillType.PetSkill);
         Assert.Equal("DoAutoGhostSkill(Attacker) DoPetSkill(Attacker)", heard.Text);

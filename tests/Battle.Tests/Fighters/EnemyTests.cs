@@ -3,9 +3,9 @@ namespace Battle.Tests.Fighters;
 /// <summary>Bodies have a radius of 0.5, so an attack distance of d is a distance of d + 0.5 between the centres.</summary>
 public sealed class EnemyTests
 {
-    private readonly Arena _arena = new(1, 4);
+    private readonly Arena arena = new(1, 4);
 
-    private Fighter Hero => _arena.Hero;
+    private Fighter Hero => arena.Hero;
 
     [Theory]
     [InlineData(0.8, 1.2, 0.4, 0.3, 0)] // near enough to stay
@@ -18,14 +18,13 @@ public sealed class EnemyTests
     {
         Hero.Data.BaseCfg = Rows.Of<monster_base_cfg>(1, new { NeedFindNewEnemyDis = warning });
         Hero.minAttackDis = 1;
-        _arena.Place(Hero, 0);
+        arena.Place(Hero, 0);
         double[] gaps = [Math.Abs(enemy), x, y, 0.1];
-        for (var i = 0; i < 4; i++)
-            _arena.Place(_arena.Defenders[i], gaps[i] + 0.5);
-        Hero.Enemy = _arena.Foe;
-        Hero.EnmityLst.AddRange([_arena.Defenders[1], _arena.Defenders[2]]);
-        _arena.Foe.IsDie = enemy < 0;
-        Assert.Equal(expected, Array.IndexOf(_arena.Defenders, Hero.FindEnemy(0)));
+        for (var i = 0; i < 4; i++) arena.Place(arena.Defenders[i], gaps[i] + 0.5);
+        Hero.Enemy = arena.Foe;
+        Hero.EnmityLst.AddRange([arena.Defenders[1], arena.Defenders[2]]);
+        arena.Foe.IsDie = enemy < 0;
+        Assert.Equal(expected, Array.IndexOf(arena.Defenders, Hero.FindEnemy(0)));
     }
 
     [Fact]
@@ -38,7 +37,7 @@ public sealed class EnemyTests
     [Fact]
     public void A_taunt_binds_ordinary_attacks()
     {
-        var taunter = _arena.Defenders[3];
+        var taunter = arena.Defenders[3];
         Hero.EffTauntEnemy = taunter;
         Assert.Same(taunter, Hero.LockEnemy(ESkillType3.Queue2, 0));
         Assert.NotSame(taunter, Hero.LockEnemy(ESkillType3.Queue3, 0));
@@ -54,7 +53,7 @@ public sealed class EnemyTests
     [Fact]
     public void A_sides_own_fighter_finds_an_enemy_without_engaging_it()
     {
-        var own = _arena.Scene.Battle.Attackers!.TeamFighter!;
+        var own = arena.Scene.Battle.Attackers!.TeamFighter!;
         Assert.NotNull(own.LockEnemy(ESkillType3.Queue2, 0));
         Assert.Null(own.Enemy);
     }
@@ -62,10 +61,10 @@ public sealed class EnemyTests
     [Fact]
     public void The_search_for_a_place_changes_direction()
     {
-        _arena.Place(Hero, 0).Place(_arena.Foe, 5);
-        var (first, second) = (Hero.TurnRoundTarget(_arena.Foe, 0, 0, 100), Hero.TurnRoundTarget(_arena.Foe, 0, 0, 100));
+        arena.Place(Hero, 0).Place(arena.Foe, 5);
+        var (first, second) = (Hero.TurnRoundTarget(arena.Foe, 0, 0, 100), Hero.TurnRoundTarget(arena.Foe, 0, 0, 100));
         Assert.Equal(new SceneObject.GridOff(0, -0.2), first);
         Assert.Equal(new SceneObject.GridOff(0.2, -0.2), second);
-        Assert.Null(Hero.TurnRoundTarget(_arena.Foe, -1, 0, 100));
+        Assert.Null(Hero.TurnRoundTarget(arena.Foe, -1, 0, 100));
     }
 }

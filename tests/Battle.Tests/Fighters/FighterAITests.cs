@@ -3,9 +3,9 @@ namespace Battle.Tests.Fighters;
 [Collection("log")]
 public sealed class FighterAITests
 {
-    private readonly Arena _arena = new(1, 1);
+    private readonly Arena arena = new(1, 1);
 
-    private Fighter Hero => _arena.Hero;
+    private Fighter Hero => arena.Hero;
 
     [Fact]
     public void A_name_makes_a_mind()
@@ -26,10 +26,10 @@ public sealed class FighterAITests
         var done = 0;
         ai.AddStateHandler(new AIStateHandler(() =>
         {
-            asked.Add(_arena.Scene.Frame);
+            asked.Add(arena.Scene.Frame);
             return asked.Count > 2;
         }, () => done++, FighterAI.dSkillSlip, -FighterAI.dSkillSlip));
-        _arena.Run(16);
+        arena.Run(16);
         Assert.Equal([1u, 6, 11, 16], asked);
         Assert.Equal(2, done);
     }

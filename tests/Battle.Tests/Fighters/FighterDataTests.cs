@@ -2,9 +2,9 @@ namespace Battle.Tests.Fighters;
 
 public sealed class FighterDataTests
 {
-    private readonly Arena _arena = new(3, 1);
+    private readonly Arena arena = new(3, 1);
 
-    private FighterData Data => _arena.Hero.Data;
+    private FighterData Data => arena.Hero.Data;
 
     [Theory]
     [InlineData(1500, 0, 50, 1200)]
@@ -49,10 +49,9 @@ public sealed class FighterDataTests
     [Fact]
     public void A_sides_own_fighter_is_the_average()
     {
-        foreach (var (fighter, atk) in _arena.Attackers.Zip([10L, 10, 11]))
-            fighter.Data.SetInitProp((int)EFightProp.Atk, atk);
-        var own = _arena.Scene.Battle.Attackers!.TeamFighter!;
-        own.Data.SetInitVirtualFighterProp(_arena.Attackers);
+        foreach (var (fighter, atk) in arena.Attackers.Zip([10L, 10, 11])) fighter.Data.SetInitProp((int)EFightProp.Atk, atk);
+        var own = arena.Scene.Battle.Attackers!.TeamFighter!;
+        own.Data.SetInitVirtualFighterProp(arena.Attackers);
         Assert.Equal(10, own.Data[EFightProp.Atk]);
     }
 

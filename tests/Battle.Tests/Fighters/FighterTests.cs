@@ -2,11 +2,11 @@ namespace Battle.Tests.Fighters;
 
 public sealed class FighterTests
 {
-    private readonly Arena _arena = new(1, 1);
+    private readonly Arena arena = new(1, 1);
 
-    private Fighter Hero => _arena.Hero;
+    private Fighter Hero => arena.Hero;
 
-    private Fighter Foe => _arena.Foe;
+    private Fighter Foe => arena.Foe;
 
     private FighterData Data => Hero.Data;
 
@@ -41,7 +41,7 @@ public sealed class FighterTests
         Data[EFightProp.Hp] = 100;
         Data.OnDamageMPAdd = 0;
         var heard = new Heard()
-            .On(_arena.Scene.Battle, EStatisticsEvent.DmgInReal, EStatisticsEvent.DmgOutReal, EBattleStateView.AddCurKillCount)
+            .On(arena.Scene.Battle, EStatisticsEvent.DmgInReal, EStatisticsEvent.DmgOutReal, EBattleStateView.AddCurKillCount)
             .On(Hero, ESceneObjectEvent.OverDamageIn, ESceneObjectEvent.Prop, ESceneObjectViewEvent.Prop)
             .On(Foe, ESceneObjectEvent.OverDamage, ESceneObjectViewEvent.KillFighter);
         Hit(150, out _);
@@ -65,17 +65,17 @@ public sealed class FighterTests
     [Fact]
     public void A_revived_hero_can_be_hurt_and_die_again()
     {
-        var defenders = _arena.Scene.Battle.Defenders!;
+        var defenders = arena.Scene.Battle.Defenders!;
         Hit(1000, out _);
-        _arena.Run(3);
+        arena.Run(3);
         Hero.Reborn();
-        _arena.Run(2);
+        arena.Run(2);
         Assert.Equal((1000, 1u), (Data[EFightProp.Hp], defenders.CurKillCount));
         Hit(100, out _);
         Assert.Equal(900, Data[EFightProp.Hp]);
         Hit(900, out _);
         Assert.Equal(2u, defenders.CurKillCount);
-        _arena.Run(2);
+        arena.Run(2);
         Assert.IsType<DeadBehavior>(Hero.RunningBehavior);
     }
 
@@ -88,7 +88,7 @@ public sealed class FighterTests
             Data[EFightProp.Hp] = 100;
             Hit(150, out _);
             Assert.Equal(-50, Data[EFightProp.Hp]);
-            _arena.Run(1);
+            arena.Run(1);
             Assert.Equal(950, Data[EFightProp.Hp]);
         }
     }
@@ -111,10 +111,8 @@ public sealed class FighterTests
     public void Mp_has_a_maximum(long value, bool tells, string events)
     {
         var heard = new Heard().On(Hero, ESceneObjectEvent.OverMp, ETeamEvent.ChangeMp);
-        if (tells)
-            Hero.SetMp(value, false);
-        else
-            Hero.SetMpForce(value);
+        if (tells) Hero.SetMp(value, false);
+        else Hero.SetMpForce(value);
         Assert.Equal(events, heard.Text);
     }
 
@@ -124,13 +122,13 @@ public sealed class FighterTests
         Hero.SetMp(100, false);
         Hero.DoMPCost(50, 25);
         Assert.Equal(100, Hero.Mp);
-        _arena.Run(6);
+        arena.Run(6);
         Assert.Equal(95, Hero.Mp);
         Hero.DoMPCost(50, 5);
-        _arena.Run(200);
+        arena.Run(200);
         Assert.Equal(0, Hero.Mp);
         Hero.SetMp(10, false);
-        _arena.Run(10);
+        arena.Run(10);
         Assert.Equal(10, Hero.Mp);
     }
 
@@ -149,12 +147,12 @@ public sealed class FighterTests
         Data[EFightProp.lxy_max] = 3;
         Data[EFightProp.lxy_inc] = 5000;
         Data[EFightProp.lxy_dec] = 1000;
-        _arena.Run(20);
+        arena.Run(20);
         Assert.Equal(2, Data[EFightProp.LXY]);
-        _arena.Run(60);
+        arena.Run(60);
         Assert.Equal(3, Data[EFightProp.LXY]);
         Data[EFightProp.LXYState] = (long)ELXYState.Decrease;
-        _arena.Run(30);
+        arena.Run(30);
         Assert.Equal((long)ELXYState.Increase, Data[EFightProp.LXYState]);
     }
 
@@ -173,7 +171,7 @@ public sealed class FighterTests
     [Fact]
     public void Distance_to_the_centre_is_signed_by_the_facing()
     {
-        _arena.Place(Hero, -2).Place(Foe, -2);
+        arena.Place(Hero, -2).Place(Foe, -2);
         Hero.initTeamDis();
         Foe.initTeamDis();
         Assert.Equal((-4, 4), (Hero.teamDistance, Foe.teamDistance));

@@ -3,9 +3,9 @@ namespace Battle.Tests.Fighters;
 /// <summary>Skills 301 to 309 reach the whole field and do nothing to anybody.</summary>
 public sealed class SkillChoiceTests
 {
-    private readonly Arena _arena = new(1, 1);
+    private readonly Arena arena = new(1, 1);
 
-    private Fighter Hero => _arena.Hero;
+    private Fighter Hero => arena.Hero;
 
     [Theory]
     [InlineData("301 302 303", "302 303 301")] // the smaller priority first, ties in the order of the skills
@@ -22,10 +22,10 @@ public sealed class SkillChoiceTests
     public void Only_a_more_important_answer_breaks_a_cast(ulong answer, long expected)
     {
         Choose<AutoAI>("301 " + answer);
-        _arena.Run(5);
+        arena.Run(5);
         Assert.Equal([301], Running());
-        _arena.Scene.Battle.StartPassiveSkill(ESkillTriggerTime.Damage, Hero, null, null);
-        _arena.Run(3);
+        arena.Scene.Battle.StartPassiveSkill(ESkillTriggerTime.Damage, Hero, null, null);
+        arena.Run(3);
         Assert.Equal([expected], Running());
     }
 
@@ -39,8 +39,8 @@ public sealed class SkillChoiceTests
         Choose<AutoAI>("306");
         Hero.Data.Skills1[0].TriggerProp = chance;
         using var random = new ScriptedRandom([.. draws.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(draw => ScriptedRandom.Fraction(double.Parse(draw)))]);
-        _arena.Scene.Random = random;
-        _arena.Scene.Battle.StartPassiveSkill(ESkillTriggerTime.Damage, _arena.Foe, null, null);
+        arena.Scene.Random = random;
+        arena.Scene.Battle.StartPassiveSkill(ESkillTriggerTime.Damage, arena.Foe, null, null);
         Assert.Equal(runs, Hero.ObjPassiveBehavior.RunningBehaviors.Count);
     }
 
@@ -49,15 +49,15 @@ public sealed class SkillChoiceTests
     {
         Choose<AutoAI>("306");
         using var random = new ScriptedRandom();
-        _arena.Scene.Random = random;
-        var battle = _arena.Scene.Battle;
+        arena.Scene.Random = random;
+        var battle = arena.Scene.Battle;
         battle.StartPassiveSkill(ESkillTriggerTime.Damage, Hero, null, null); // it answers for foes
-        battle.StartPassiveSkill(ESkillTriggerTime.Die, _arena.Foe, null, null);
+        battle.StartPassiveSkill(ESkillTriggerTime.Die, arena.Foe, null, null);
         Hero.AddState(EFightState.BanPassive);
-        battle.StartPassiveSkill(ESkillTriggerTime.Damage, _arena.Foe, null, null);
+        battle.StartPassiveSkill(ESkillTriggerTime.Damage, arena.Foe, null, null);
         Hero.RemoveState(EFightState.BanPassive);
         Hero.Data.Skills1[0].SkillCD = 1;
-        battle.StartPassiveSkill(ESkillTriggerTime.Damage, _arena.Foe, null, null);
+        battle.StartPassiveSkill(ESkillTriggerTime.Damage, arena.Foe, null, null);
         Assert.Empty(Hero.ObjPassiveBehavior.RunningBehaviors);
     }
 
@@ -70,13 +70,13 @@ public sealed class SkillChoiceTests
     {
         Hero.Data.SetSkills([307ul]);
         Hero.SetAI(FighterAI.Create(kind), mode);
-        _arena.Run(3);
+        arena.Run(3);
         Assert.Equal(byItself ? [307] : [], Running());
         Hero.ObjBehavior.StopAllBehavior();
         Hero.Data.Skills1[0].SkillCD = 0;
-        _arena.Scene.Battle.SetStillNone();
-        new UseSkillCmd { ExecutorUid = Hero.Uid, IsMasterSkill = true }.Do(_arena.Scene);
-        _arena.Run(1);
+        arena.Scene.Battle.SetStillNone();
+        new UseSkillCmd { ExecutorUid = Hero.Uid, IsMasterSkill = true }.Do(arena.Scene);
+        arena.Run(1);
         Assert.Equal([307], Running());
     }
 
@@ -95,8 +95,8 @@ public sealed class SkillChoiceTests
 
         void Order(long skill)
         {
-            _arena.Scene.Cmd.PushCmd(new UseSkillCmd { ExecutorUid = Hero.Uid, SkillSid = skill }, 1, true);
-            _arena.Run(2);
+            arena.Scene.Cmd.PushCmd(new UseSkillCmd { ExecutorUid = Hero.Uid, SkillSid = skill }, 1, true);
+            arena.Run(2);
         }
     }
 
@@ -104,7 +104,7 @@ public sealed class SkillChoiceTests
     [Fact]
     public void A_side_casts_one_joint_skill_at_a_time_and_pets_beside_it()
     {
-        var battle = _arena.Scene.Battle;
+        var battle = arena.Scene.Battle;
         var own = battle.Attackers!.TeamFighter!;
         battle.AtkGhostSkills.Clear();
         battle.AtkGhostSkills.Add(new JointSkillData { index = 1, skillSid = 308 });
@@ -114,15 +114,15 @@ public sealed class SkillChoiceTests
         own.Data.SetSkills([308ul, 309]);
         own.SetAI(new VirtualAI(), FighterAiSkillState.Normal);
         var told = new List<string>();
-        battle.AddEvent(EBattleStateView.DoAutoGhostSkill, _ => told.Add("joint " + _arena.Scene.Frame));
-        battle.AddEvent(EBattleStateView.DoPetSkill, _ => told.Add("pet " + _arena.Scene.Frame));
+        battle.AddEvent(EBattleStateView.DoAutoGhostSkill, _ => told.Add("joint " + arena.Scene.Frame));
+        battle.AddEvent(EBattleStateView.DoPetSkill, _ => told.Add("pet " + arena.Scene.Frame));
 
-        _arena.Run(1);
+        arena.Run(1);
         Assert.True(battle.HasWillDoGhostSkill(ETeamType.Attacker));
         Assert.Empty(told);
-        _arena.Run(1);
+        arena.Run(1);
         Assert.Equal("joint 2 pet 2", string.Join(" ", told));
-        _arena.Run(120);
+        arena.Run(120);
         Assert.Single(told, line => line.StartsWith("joint", StringComparison.Ordinal));
         Assert.True(told.Count > 3);
     }
@@ -140,9 +140,8 @@ public sealed class SkillChoiceTests
         var casts = new List<long>();
         for (var i = 0; i < frames; i++)
         {
-            _arena.Run(1);
-            if (Running() is [var sid] && (casts.Count == 0 || casts[^1] != sid))
-                casts.Add(sid);
+            arena.Run(1);
+            if (Running() is [var sid] && (casts.Count == 0 || casts[^1] != sid)) casts.Add(sid);
         }
         return casts;
     }

@@ -37,8 +37,7 @@ public static class Fights
 
     public static BattleScene RunFrames(this BattleScene scene, int frames)
     {
-        for (var i = 0; i < frames; i++)
-            scene.OnUpdate();
+        for (var i = 0; i < frames; i++) scene.OnUpdate();
         return scene;
     }
 

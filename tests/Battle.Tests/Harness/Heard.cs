@@ -3,21 +3,21 @@ namespace Battle.Tests.Harness;
 /// <summary>Notes the events of some emitters as short texts, in the order in which they come.</summary>
 public sealed class Heard
 {
-    private readonly List<string> _events = [];
+    private readonly List<string> events = [];
 
-    public string Text => string.Join(' ', _events);
+    public string Text => string.Join(' ', events);
 
     public Heard On(QVEvent emitter, params Enum[] keys)
     {
         foreach (var key in keys)
-            emitter.AddEvent(key, args => _events.Add(key + (args is [var first, ..] ? "(" + NameOf(first) + ")" : "")));
+            emitter.AddEvent(key, args => events.Add(key + (args is [var first, ..] ? "(" + NameOf(first) + ")" : "")));
         return this;
     }
 
     public string Take()
     {
         var text = Text;
-        _events.Clear();
+        events.Clear();
         return text;
     }
 

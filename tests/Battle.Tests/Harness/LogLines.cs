@@ -5,7 +5,7 @@ namespace Battle.Tests.Harness;
 /// </summary>
 public sealed class LogLines : LoggerUtility, IDisposable
 {
-    private readonly Log.LogLevel _level = Log.Level;
+    private readonly Log.LogLevel level = Log.Level;
 
     public LogLines()
     {
@@ -29,7 +29,7 @@ public sealed class LogLines : LoggerUtility, IDisposable
 
     public void Dispose()
     {
-        Log.Level = _level;
+        Log.Level = level;
         Log.Init(null);
     }
 }

@@ -13,8 +13,7 @@ public static class Rows
         Set(row, nameof(Config.id), id);
         foreach (var part in columns)
         {
-            foreach (var column in part?.GetType().GetProperties() ?? [])
-                Set(row, column.Name, column.GetValue(part));
+            foreach (var column in part?.GetType().GetProperties() ?? []) Set(row, column.Name, column.GetValue(part));
         }
         return row;
     }

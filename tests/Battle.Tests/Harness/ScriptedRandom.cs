@@ -6,16 +6,16 @@ namespace Battle.Tests.Harness;
 /// </summary>
 public sealed class ScriptedRandom(params int[] draws) : QVRandom(0), IDisposable
 {
-    private int _next;
+    private int next;
 
     public override int randomInt()
     {
-        Assert.True(_next < draws.Length, $"draw {_next + 1} of {draws.Length} listed ones");
-        return draws[_next++];
+        Assert.True(next < draws.Length, $"draw {next + 1} of {draws.Length} listed ones");
+        return draws[next++];
     }
 
     /// <summary>The raw draw for which <see cref="RandomBase.randomDouble"/> gives this fraction.</summary>
     public static int Fraction(double value) => (int)(value * 2147483647.0);
 
-    public void Dispose() => Assert.True(_next == draws.Length, $"{_next} of {draws.Length} listed draws were drawn");
+    public void Dispose() => Assert.True(next == draws.Length, $"{next} of {draws.Length} listed draws were drawn");
 }

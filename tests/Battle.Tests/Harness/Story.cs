@@ -6,12 +6,12 @@ namespace Battle.Tests.Harness;
 /// </summary>
 public sealed class Story : FighterAI
 {
-    private readonly List<string> _words = [];
-    private readonly Fighter _hero;
+    private readonly List<string> words = [];
+    private readonly Fighter hero;
 
     public Story(Fighter hero)
     {
-        _hero = hero;
+        this.hero = hero;
         hero.Scene.Battle.AddPassiveAI(this);
         On(ESceneObjectEvent.EffectBegin, "+");
         On(ESceneObjectViewEvent.EffectValueOverlay, "*");
@@ -21,16 +21,15 @@ public sealed class Story : FighterAI
 
     public string Take()
     {
-        var text = string.Join(' ', _words);
-        _words.Clear();
+        var text = string.Join(' ', words);
+        words.Clear();
         return text;
     }
 
     public override void OnDoPassiveSkill(ESkillTriggerTime ev, Fighter? f, SkillData? srcSk, TriggerArgData? triggerArgData)
     {
-        if (ReferenceEquals(f, _hero))
-            _words.Add(ev.ToString());
+        if (ReferenceEquals(f, hero)) words.Add(ev.ToString());
     }
 
-    private void On(Enum key, string sign) => _hero.AddEvent(key, args => _words.Add(sign + ((BaseEffect)args[0]).AloneSid));
+    private void On(Enum key, string sign) => hero.AddEvent(key, args => words.Add(sign + ((BaseEffect)args[0]).AloneSid));
 }

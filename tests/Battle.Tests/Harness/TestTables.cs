@@ -19,8 +19,7 @@ public static class TestTables
     private static string? TextOf(string rowType)
     {
         var file = Path.Combine(AppContext.BaseDirectory, "Tables", rowType + ".txt");
-        if (!File.Exists(file))
-            return null;
+        if (!File.Exists(file)) return null;
 
         var rows = File.ReadLines(file).Where(line => line != "").Select(line => line.Split(' ')).ToArray();
         var columns = rows.SelectMany(row => row.Skip(1)).Select(cell => cell[..cell.IndexOf('=')]).Distinct().ToArray();

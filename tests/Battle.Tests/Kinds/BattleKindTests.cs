@@ -93,8 +93,7 @@ public sealed class BattleKindTests
         for (var entry = 1; entry <= 2; entry++)
         {
             Fell(battle.Defenders!);
-            while (battle.AwaitEnterIndex < entry)
-                scene.OnUpdate();
+            while (battle.AwaitEnterIndex < entry) scene.OnUpdate();
         }
         Assert.True(scene.Frame < 60 + 30 + 30);
         Assert.Equal(2, battle.AheadRunTime);
@@ -148,8 +147,7 @@ public sealed class BattleKindTests
 
     private static GameState End(BattleScene scene)
     {
-        while (!scene.Battle.BattleOver)
-            scene.OnUpdate();
+        while (!scene.Battle.BattleOver) scene.OnUpdate();
         return (GameState)scene.GameOverState;
     }
 
@@ -158,7 +156,6 @@ public sealed class BattleKindTests
     /// <summary>Takes all hit points of a side.</summary>
     private static void Fell(TeamData team)
     {
-        foreach (var fighter in team.ArrayAll!)
-            fighter.SetProp(EFightProp.Hp, 0, null, null, true, null, false, 0, true, true, false);
+        foreach (var fighter in team.ArrayAll!) fighter.SetProp(EFightProp.Hp, 0, null, null, true, null, false, 0, true, true, false);
     }
 }

@@ -2,17 +2,17 @@ namespace Battle.Tests.Records;
 
 public sealed class BattleCommandTests
 {
-    private readonly BattleScene _scene = Fights.Started(Fights.Of(900, [Fights.Team(1)]));
+    private readonly BattleScene scene = Fights.Started(Fights.Of(900, [Fights.Team(1)]));
 
     [Fact]
     public void A_command_runs_in_its_frame_and_too_late_ones_are_dropped()
     {
         var begun = 0;
         var run = new List<uint>();
-        _scene.RunFrames(100).AddEvent(EBattleStateView.CmdBegin, _ => begun++);
-        _scene.Cmd.PushCmd(new NextFrameDoCmd { callBack = () => run.Add(_scene.Frame) }, 1, true);
-        _scene.Cmd.PushCmd(new NextFrameDoCmd { callBack = () => run.Add(_scene.Frame) }, 0, true);
-        _scene.RunFrames(3);
+        scene.RunFrames(100).AddEvent(EBattleStateView.CmdBegin, _ => begun++);
+        scene.Cmd.PushCmd(new NextFrameDoCmd { callBack = () => run.Add(scene.Frame) }, 1, true);
+        scene.Cmd.PushCmd(new NextFrameDoCmd { callBack = () => run.Add(scene.Frame) }, 0, true);
+        scene.RunFrames(3);
         Assert.Equal(2, begun);
         Assert.Equal([101], run);
     }
@@ -22,31 +22,31 @@ public sealed class BattleCommandTests
     public void The_players_commands_come_before_the_battles_own()
     {
         var run = new List<string>();
-        _scene.Cmd.PushCmd(new NextFrameDoCmd { callBack = () => run.Add("battle") }, 1, false);
-        _scene.Cmd.PushCmd(new NextFrameDoCmd { callBack = () => run.Add("player") }, 1, true);
-        _scene.RunFrames(1);
+        scene.Cmd.PushCmd(new NextFrameDoCmd { callBack = () => run.Add("battle") }, 1, false);
+        scene.Cmd.PushCmd(new NextFrameDoCmd { callBack = () => run.Add("player") }, 1, true);
+        scene.RunFrames(1);
         Assert.Equal(["player", "battle"], run);
     }
 
     [Fact]
     public void A_replayed_caster_stands_where_it_stood()
     {
-        var caster = _scene.Battle.Attackers!.ArrayAll![0];
-        _scene.Cmd.SetCmd(BattleCommand.Record([new UseSkillCmd { Frame = 1, ExecutorUid = caster.Uid }]), true);
-        _scene.RunFrames(1);
+        var caster = scene.Battle.Attackers!.ArrayAll![0];
+        scene.Cmd.SetCmd(BattleCommand.Record([new UseSkillCmd { Frame = 1, ExecutorUid = caster.Uid }]), true);
+        scene.RunFrames(1);
         Assert.NotEqual(QVVector3d.Zero, caster.OrginPos);
     }
 
     [Fact]
     public void A_record_is_the_same_bytes_after_reading_and_writing()
     {
-        Assert.Equal("0A0C0A0208001000180120013000" + "12080A02080010011800", Convert.ToHexString(_scene.Cmd.GetTestCmd()));
+        Assert.Equal("0A0C0A0208001000180120013000" + "12080A02080010011800", Convert.ToHexString(scene.Cmd.GetTestCmd()));
 
         var cast = new UseSkillCmd { ExecutorUid = (1L << 32) + 1, SkillSid = 101, TargetPos = new QVVector3d(1.2345, 0, -0.5), IsMasterSkill = true };
-        _scene.Cmd.PushCmd(cast, 1, true);
-        _scene.Cmd.PushCmd(new SetAutoGhostSkillCmd { GhostIndex = 2, IsAuto = 1, Order = 5 }, 7, true);
-        var record = _scene.Cmd.GetPlayerCmd()!;
-        Assert.Null(_scene.Cmd.GetPlayerCmd());
+        scene.Cmd.PushCmd(cast, 1, true);
+        scene.Cmd.PushCmd(new SetAutoGhostSkillCmd { GhostIndex = 2, IsAuto = 1, Order = 5 }, 7, true);
+        var record = scene.Cmd.GetPlayerCmd()!;
+        Assert.Null(scene.Cmd.GetPlayerCmd());
 
         var message = ProtoUtils.Deserialize<BattleAllCommand>(record);
         Assert.Equal(record, ProtoUtils.Serialize(message));
@@ -68,8 +68,7 @@ public sealed class BattleCommandTests
     public void Commands_write_and_read_a_text(BattleCommandHandler command, string text)
     {
         Assert.Equal(text, command.Serialize());
-        if (text.Split('%') is not [_, var args])
-            return;
+        if (text.Split('%') is not [_, var args]) return;
         var copy = (BattleCommandHandler)Activator.CreateInstance(command.GetType())!;
         copy.UnSerialize(args);
         copy.SetFrame(command.Frame);
@@ -79,7 +78,7 @@ public sealed class BattleCommandTests
     [Fact]
     public void A_torn_record_is_refused()
     {
-        Assert.ThrowsAny<Exception>(() => _scene.InitCmd([0x0A, 0x0C, 0x0A]));
-        Assert.ThrowsAny<Exception>(() => _scene.InitCmd([0x12, 0x04, 0x10, 0x01, 0x18, 0x00])); // a command without its frame
+        Assert.ThrowsAny<Exception>(() => scene.InitCmd([0x0A, 0x0C, 0x0A]));
+        Assert.ThrowsAny<Exception>(() => scene.InitCmd([0x12, 0x04, 0x10, 0x01, 0x18, 0x00])); // a command without its frame
     }
 }

@@ -2,39 +2,39 @@ namespace Battle.Tests.Records;
 
 public sealed class BattleStatisticsTests
 {
-    private readonly BattleScene _scene;
-    private readonly Fighter _fighter;
+    private readonly BattleScene scene;
+    private readonly Fighter fighter;
 
     public BattleStatisticsTests()
     {
         var team = Fights.Team(1);
         team.combine_skill.Add(12);
-        _scene = Fights.Started(Fights.Of(900, [team]));
-        _fighter = _scene.Battle.Attackers!.ArrayAll![0];
+        scene = Fights.Started(Fights.Of(900, [team]));
+        fighter = scene.Battle.Attackers!.ArrayAll![0];
     }
 
-    private BattleStatistics Statistics => _scene.Statistics!;
+    private BattleStatistics Statistics => scene.Statistics!;
 
     [Fact]
     public void What_a_summon_does_counts_for_its_author()
     {
-        var summon = _scene.CreateSceneObject<Fighter>();
-        (summon.UnitType, summon.Author, summon.Summoner) = (EUnitType.Summon, _fighter, _fighter);
+        var summon = scene.CreateSceneObject<Fighter>();
+        (summon.UnitType, summon.Author, summon.Summoner) = (EUnitType.Summon, fighter, fighter);
         Raise(EStatisticsEvent.DmgOut, 70, summon, null, null);
         Raise(EStatisticsEvent.DmgInReal, 30, null, summon, null);
-        Raise(EStatisticsEvent.ShowHpRecover, 50, _fighter, _fighter, null);
-        Assert.Equal(70, RowOf(_fighter)[(int)EStatisticsFighter.DmgOut]);
+        Raise(EStatisticsEvent.ShowHpRecover, 50, fighter, fighter, null);
+        Assert.Equal(70, RowOf(fighter)[(int)EStatisticsFighter.DmgOut]);
         Assert.Equal(70, Statistics.GetAtkDmgOut());
         Assert.Equal(0, Statistics.GetDefDmgIn());
-        Assert.Equal(0, RowOf(_fighter)[(int)EStatisticsFighter.HpRecover]);
+        Assert.Equal(0, RowOf(fighter)[(int)EStatisticsFighter.HpRecover]);
     }
 
     [Fact]
     public void A_joint_skill_has_a_row_of_its_own()
     {
         var joint = new SkillData(121, 1, 12, ETeamType.Attacker);
-        Raise(EStatisticsEvent.DmgOut, 40, _fighter, null, joint);
-        Raise(EStatisticsEvent.DmgOut, 2, _fighter, null, null);
+        Raise(EStatisticsEvent.DmgOut, 40, fighter, null, joint);
+        Raise(EStatisticsEvent.DmgOut, 2, fighter, null, null);
         Assert.Equal(40, Statistics.GetGhostSkillReport()[1][ETeamType.Attacker][12][(int)EStatisticsFighter.DmgOut]);
         Assert.Equal([82ul], Statistics.GetAllDmgOut());
     }
@@ -42,5 +42,5 @@ public sealed class BattleStatisticsTests
     private long[] RowOf(Fighter fighter) => Statistics.GetReport()[1][fighter];
 
     private void Raise(EStatisticsEvent key, long amount, Fighter? source, Fighter? target, SkillData? skill) =>
-        _scene.Battle.DispatchEvent(key, amount, source, target, skill);
+        scene.Battle.DispatchEvent(key, amount, source, target, skill);
 }

@@ -47,8 +47,7 @@ public sealed class FightArgTests
         public static ScriptTable List(params object[] items)
         {
             var list = new ScriptTable();
-            for (var i = 0; i < items.Length; i++)
-                list.Add(i + 1L, items[i]);
+            for (var i = 0; i < items.Length; i++) list.Add(i + 1L, items[i]);
             return list;
         }
 

@@ -58,8 +58,7 @@ public sealed class ReplayTests
             300 => new UseSkillCmd { ExecutorUid = caster.Uid, SkillSid = 111, IsMasterSkill = true },
             _ => null,
         };
-        if (order != null)
-            scene.Cmd.PushCmd(order, 1, true);
+        if (order != null) scene.Cmd.PushCmd(order, 1, true);
     }
 
     private static long[][] Rows(BattleScene scene) => [.. scene.Statistics!.GetReport().Values.SelectMany(bout => bout.Values)];

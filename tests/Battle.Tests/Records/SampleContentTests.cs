@@ -8,8 +8,7 @@ public sealed class SampleContentTests
     {
         using var log = new LogLines();
         var tables = Load();
-        foreach (var type in BattleTables.RowTypes)
-            Assert.DoesNotContain(null, tables.GetConfigDic(type)!);
+        foreach (var type in BattleTables.RowTypes) Assert.DoesNotContain(null, tables.GetConfigDic(type)!);
         Assert.Equal("", string.Join('\n', log.Errors));
     }
 
@@ -18,8 +17,7 @@ public sealed class SampleContentTests
     {
         using var log = new LogLines();
         var tables = Load();
-        foreach (var row in tables.GetConfigDic<battle_trigger_condition_cfg>()!)
-            ConditionKinds.Create(row);
+        foreach (var row in tables.GetConfigDic<battle_trigger_condition_cfg>()!) ConditionKinds.Create(row);
         foreach (var row in tables.GetConfigDic<battle_effect_cfg>()!)
         {
             battle_effect_cfg? made = null;

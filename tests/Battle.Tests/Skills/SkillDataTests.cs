@@ -3,7 +3,7 @@ namespace Battle.Tests.Skills;
 [Collection("log")]
 public sealed class SkillDataTests
 {
-    private readonly BattleScene _scene = new Arena(1, 1).Scene;
+    private readonly BattleScene scene = new Arena(1, 1).Scene;
 
     /// <summary>What is certain draws nothing; a null is no draw.</summary>
     [Theory]
@@ -16,8 +16,8 @@ public sealed class SkillDataTests
     public void A_chance_is_rolled_only_when_it_can_go_both_ways(double chance, double? drawn, bool expected)
     {
         using var random = new ScriptedRandom(drawn is { } part ? [ScriptedRandom.Fraction(part)] : []);
-        _scene.Random = random;
-        Assert.Equal(expected, SkillData.IsSkillInTriggerProp(_scene, chance));
+        scene.Random = random;
+        Assert.Equal(expected, SkillData.IsSkillInTriggerProp(scene, chance));
     }
 
     /// <summary>0 and 1 both allow one time.</summary>
@@ -34,8 +34,7 @@ public sealed class SkillDataTests
 
         cast.Ref = 1;
         var times = 0;
-        for (; times < 9 && SkillData.IsSkillTriggerMax(cast, other); times++)
-            SkillData.AddSkillTriggerMax(cast, other);
+        for (; times < 9 && SkillData.IsSkillTriggerMax(cast, other); times++) SkillData.AddSkillTriggerMax(cast, other);
         Assert.Equal(expected, times);
     }
 

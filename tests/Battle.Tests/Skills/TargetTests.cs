@@ -8,12 +8,12 @@ public sealed class TargetTests
 {
     private const string Names = "abcdefABCDEF";
 
-    private readonly Arena _arena = new(6, 6);
-    private readonly SkillData _skill = new(10, 1, 0, ETeamType.Attacker);
+    private readonly Arena arena = new(6, 6);
+    private readonly SkillData skill = new(10, 1, 0, ETeamType.Attacker);
 
-    private Fighter Hero => _arena.Hero;
+    private Fighter Hero => arena.Hero;
 
-    private Fighter[] All => [.. _arena.Attackers, .. _arena.Defenders];
+    private Fighter[] All => [.. arena.Attackers, .. arena.Defenders];
 
     public TargetTests()
     {
@@ -29,7 +29,7 @@ public sealed class TargetTests
             foreach (var prop in (EFightProp[])[EFightProp.Power, EFightProp.Atk, EFightProp.Def, EFightProp.TotalAttackDamage, EFightProp.TotalDefenseDamage])
                 fighter.Data[prop] = 100 + place;
         }
-        _arena.Scene.UpdateDist();
+        arena.Scene.UpdateDist();
     }
 
     /// <summary>Two fighters of the own side, with the caster as anybody, last and never; then two enemies.</summary>
@@ -86,8 +86,8 @@ public sealed class TargetTests
     [InlineData(ETargetType.EnemyBySid, 2, "")]
     public void Some_kinds_look_for_what_a_fighter_has(ETargetType kind, long condition, string expected)
     {
-        Mark(_arena.Defenders[1], 1);
-        Mark(_arena.Defenders[2], 2);
+        Mark(arena.Defenders[1], 1);
+        Mark(arena.Defenders[2], 2);
         Assert.Equal(expected, Choose(kind, 2, condition));
         Assert.Equal(expected, Ask(kind, 2, condition));
     }
@@ -95,10 +95,10 @@ public sealed class TargetTests
     [Fact]
     public void Stored_fighters_and_relatives_are_found()
     {
-        _skill.NowProps[(int)EFightProp.LastAttacker] = _arena.Defenders[3].Uid;
-        _skill.NowProps[(int)EFightProp.LastTrigger] = Hero.Uid;
-        (Hero.Ghost, Hero.Summoner, _arena.Attackers[4].Summoner, Hero.Enemy) = (_arena.Attackers[1], _arena.Attackers[2], Hero, _arena.Defenders[5]);
-        _skill.TargetUid = _arena.Defenders[2].Uid;
+        skill.NowProps[(int)EFightProp.LastAttacker] = arena.Defenders[3].Uid;
+        skill.NowProps[(int)EFightProp.LastTrigger] = Hero.Uid;
+        (Hero.Ghost, Hero.Summoner, arena.Attackers[4].Summoner, Hero.Enemy) = (arena.Attackers[1], arena.Attackers[2], Hero, arena.Defenders[5]);
+        skill.TargetUid = arena.Defenders[2].Uid;
         var kinds = new[]
         {
             ETargetType.Attaker, ETargetType.AttakerForce, ETargetType.LastTrigger, ETargetType.Own, ETargetType.OwnOrGhost, ETargetType.OwnSummoner,
@@ -121,7 +121,7 @@ public sealed class TargetTests
     [Fact]
     public void The_taunter_comes_first()
     {
-        var taunter = _arena.Defenders[4];
+        var taunter = arena.Defenders[4];
         Assert.Equal("EA", Choose(ETargetType.Near2Enemy, 2, taunter: taunter));
         Assert.Equal("EFD", Choose(ETargetType.EnemyMaxDef, 2, taunter: taunter)); // not counted
         Assert.Equal("E", Choose(ETargetType.LockEnemy, 2, taunter: taunter));
@@ -130,13 +130,13 @@ public sealed class TargetTests
     [Fact]
     public void Equal_distances_draw()
     {
-        var (first, second) = (_arena.Defenders[0], _arena.Defenders[1]);
-        _arena.Place(first, 0, 5).Place(second, 0, -5);
+        var (first, second) = (arena.Defenders[0], arena.Defenders[1]);
+        arena.Place(first, 0, 5).Place(second, 0, -5);
         List<Fighter> all = [Hero, first, second];
         foreach (var (draw, expected) in new[] { (0, "B"), (1, "A") })
         {
             using var random = new ScriptedRandom(draw);
-            _arena.Scene.Random = random;
+            arena.Scene.Random = random;
             Assert.Equal(expected, Choose([ETargetType.Near2Enemy], [1], all: [.. all]));
         }
     }
@@ -148,21 +148,21 @@ public sealed class TargetTests
     public void A_random_choice_starts_anywhere_in_the_list(int draw, string expected)
     {
         using var random = new ScriptedRandom(draw);
-        _arena.Scene.Random = random;
-        Assert.Equal(expected, Choose([ETargetType.RandomOfEnemy], [1], all: [Hero, .. _arena.Defenders[..3]]));
+        arena.Scene.Random = random;
+        Assert.Equal(expected, Choose([ETargetType.RandomOfEnemy], [1], all: [Hero, .. arena.Defenders[..3]]));
     }
 
     [Fact]
     public void A_sort_stays_for_the_steps_that_follow()
     {
-        Assert.Equal("fedcba", Choose([ETargetType.Far2Me, ETargetType.TriggerOrder], [1, 5], all: [.. _arena.Attackers]));
+        Assert.Equal("fedcba", Choose([ETargetType.Far2Me, ETargetType.TriggerOrder], [1, 5], all: [.. arena.Attackers]));
     }
 
     [Fact]
     public void A_chained_missile_goes_on_from_whom_it_has_reached()
     {
-        _skill.NowProps[(int)EFightProp.MissleCurHit] = _arena.Defenders[5].Uid;
-        _skill.NowProps[(int)EFightProp.MisslePrevHit] = _arena.Defenders[2].Uid;
+        skill.NowProps[(int)EFightProp.MissleCurHit] = arena.Defenders[5].Uid;
+        skill.NowProps[(int)EFightProp.MisslePrevHit] = arena.Defenders[2].Uid;
         Assert.Equal("EDBACF", Choose(ETargetType.Near2Enemy, 6)); // who has been hit comes last
     }
 
@@ -172,37 +172,37 @@ public sealed class TargetTests
     {
         using (var random = new ScriptedRandom(1, 2, 3, 4, 5, 6))
         {
-            _arena.Scene.Random = random;
+            arena.Scene.Random = random;
             Assert.Equal("", Ask(ETargetType.RandomPos, 3));
             Assert.Equal("", Choose(ETargetType.RandomPos, 3));
         }
-        Assert.Equal((3, 3, true), (_skill.lstVirtualFighter.Count, _skill.dicAllVirtualFighter.Count, _skill.isVirtualOne));
+        Assert.Equal((3, 3, true), (skill.lstVirtualFighter.Count, skill.dicAllVirtualFighter.Count, skill.isVirtualOne));
 
-        _skill.lstVirtualFighter.Clear();
-        _skill.TargetPos = new QVVector3d(3, 0, 4);
+        skill.lstVirtualFighter.Clear();
+        skill.TargetPos = new QVVector3d(3, 0, 4);
         Choose([ETargetType.ManulPos, ETargetType.AllOfEnemy]);
-        Assert.Equal(_skill.TargetPos, _skill.lstVirtualFighter[0].Trans.Pos);
+        Assert.Equal(skill.TargetPos, skill.lstVirtualFighter[0].Trans.Pos);
         Assert.Equal("?", Choose([ETargetType.ManulPos, ETargetType.AllOfEnemy])); // the point that is there ends the choice
     }
 
     [Fact]
     public void A_dense_place_covers_the_most_fighters()
     {
-        _arena.Place(_arena.Attackers[4], 3.2).Place(_arena.Attackers[5], 3.4);
+        arena.Place(arena.Attackers[4], 3.2).Place(arena.Attackers[5], 3.4);
         Assert.Equal("?", Choose(ETargetType.WeDense, 1, 3000));
-        Assert.InRange(_skill.lstVirtualFighter[0].Trans.Pos.x, 3.1, 3.3);
+        Assert.InRange(skill.lstVirtualFighter[0].Trans.Pos.x, 3.1, 3.3);
     }
 
     [Fact]
     public void A_skill_that_is_being_cast_keeps_its_targets()
     {
-        _skill.Cfg = Rows.Of<battle_skill_cfg>(10, new { TargetType = (ETargetType[])[ETargetType.Near2Enemy] });
-        SkillData.AIFilter(Hero, _skill, false, 1, false);
-        Assert.Equal("A", Tell(_skill.lstPositionFighter));
-        _skill.Ref = 1;
-        _arena.Foe.IsDie = true;
-        SkillData.AIFilter(Hero, _skill, false, 1, false);
-        Assert.Equal("A", Tell(_skill.lstPositionFighter));
+        skill.Cfg = Rows.Of<battle_skill_cfg>(10, new { TargetType = (ETargetType[])[ETargetType.Near2Enemy] });
+        SkillData.AIFilter(Hero, skill, false, 1, false);
+        Assert.Equal("A", Tell(skill.lstPositionFighter));
+        skill.Ref = 1;
+        arena.Foe.IsDie = true;
+        SkillData.AIFilter(Hero, skill, false, 1, false);
+        Assert.Equal("A", Tell(skill.lstPositionFighter));
     }
 
     [Theory]
@@ -215,7 +215,7 @@ public sealed class TargetTests
     {
         Ask(kind, 9, condition);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        SkillData.ConditionFilter(Hero, _skill, kind, 9, condition, 0);
+        SkillData.ConditionFilter(Hero, skill, kind, 9, condition, 0);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
@@ -226,22 +226,21 @@ public sealed class TargetTests
         Fighter? taunter = null, List<Fighter>? all = null)
     {
         var chosen = new List<Fighter>();
-        SkillData.AIFilterFighters(all ?? [.. All], Hero, _skill, kinds, numbers, conditions, _skill.lstVirtualFighter, chosen,
+        SkillData.AIFilterFighters(all ?? [.. All], Hero, skill, kinds, numbers, conditions, skill.lstVirtualFighter, chosen,
             ETeamType.Attacker, taunter, null, tempt, order);
         return Tell(chosen);
     }
 
     private string Ask(ETargetType kind, long number, long condition = 0, long order = 0)
     {
-        SkillData.ConditionFilter(Hero, _skill, kind, number, condition, order);
-        return Tell(_skill.lstConditionFighter);
+        SkillData.ConditionFilter(Hero, skill, kind, number, condition, order);
+        return Tell(skill.lstConditionFighter);
     }
 
     private string Tell(List<Fighter> fighters) => string.Concat(fighters.Select(fighter => Array.IndexOf(All, fighter) is >= 0 and var i ? Names[i] : '?'));
 
     private void Mark(Fighter fighter, int stacks)
     {
-        for (var i = 0; i < stacks; i++)
-            fighter.Give(Buffs.Lasting(500, 10, EffectAdd.Overlays), Hero);
+        for (var i = 0; i < stacks; i++) fighter.Give(Buffs.Lasting(500, 10, EffectAdd.Overlays), Hero);
     }
 }

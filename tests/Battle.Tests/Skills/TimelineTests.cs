@@ -2,10 +2,10 @@ namespace Battle.Tests.Skills;
 
 public sealed class TimelineTests
 {
-    private readonly Arena _arena = new(1, 3);
-    private readonly SkillData _skill = new(10, 1, 0, ETeamType.Attacker);
+    private readonly Arena arena = new(1, 3);
+    private readonly SkillData skill = new(10, 1, 0, ETeamType.Attacker);
 
-    private Fighter Hero => _arena.Hero;
+    private Fighter Hero => arena.Hero;
 
     [Theory]
     [InlineData("0", "1")]
@@ -44,7 +44,7 @@ public sealed class TimelineTests
     {
         var timeline = Play(Frame(new { Delay = 9.0 }), Frame(new { TriggerProp = 0.5 }), Frame(Plain));
         using var random = new ScriptedRandom(ScriptedRandom.Fraction(0.6));
-        _arena.Scene.Random = random;
+        arena.Scene.Random = random;
         Assert.Equal([(1, 2)], Run(timeline, 1));
     }
 
@@ -54,10 +54,9 @@ public sealed class TimelineTests
     public void A_frame_can_end_the_skill(double chance, bool isOver, int update)
     {
         var timeline = Play(Frame(new { TriggerProp = chance, IsSkillOver = true, LastTime = 1.0 }), Frame(Plain));
-        for (var i = 1; i < update; i++)
-            timeline.OnUpdate(Hero, 0, _skill);
+        for (var i = 1; i < update; i++) timeline.OnUpdate(Hero, 0, skill);
         Assert.False(timeline.IsSkillOver);
-        timeline.OnUpdate(Hero, 0, _skill);
+        timeline.OnUpdate(Hero, 0, skill);
         Assert.Equal(isOver, timeline.IsSkillOver);
         Assert.Equal(0, timeline.Datas![1].AdditionCount);
     }
@@ -74,9 +73,9 @@ public sealed class TimelineTests
     [Fact]
     public void The_area_around_the_last_target_counts()
     {
-        var (first, second, third) = (_arena.Defenders[0], _arena.Defenders[1], _arena.Defenders[2]);
-        _arena.Place(Hero, 0).Place(first, 10).Place(second, 20).Place(third, 21);
-        _skill.lstPositionFighter.AddRange([first, second]);
+        var (first, second, third) = (arena.Defenders[0], arena.Defenders[1], arena.Defenders[2]);
+        arena.Place(Hero, 0).Place(first, 10).Place(second, 20).Place(third, 21);
+        skill.lstPositionFighter.AddRange([first, second]);
         var heard = new Heard().On(Hero, ESceneObjectViewEvent.AtkColliderChange);
         Run(Play(Frame(new
         {
@@ -84,21 +83,21 @@ public sealed class TimelineTests
             TriggerTargets = (ETargetType[][])[[ETargetType.AllOfEnemy]], TargetEffects = (battle_effect_cfg?[][])[[Sign]],
         })), 1);
         Assert.Equal(2, heard.Text.Split(' ').Length);
-        Assert.Equal([0, 1, 1], _arena.Defenders.Select(fighter => fighter.Effect.AllEffects.Count));
+        Assert.Equal([0, 1, 1], arena.Defenders.Select(fighter => fighter.Effect.AllEffects.Count));
         Assert.Contains(Hero, second.EnmityLst);
     }
 
     [Fact]
     public void An_exclusion_takes_fighters_out_of_a_group()
     {
-        _skill.lstPositionFighter.AddRange(_arena.Defenders);
-        _arena.Defenders[1].Data[EFightProp.Hp] = 1;
+        skill.lstPositionFighter.AddRange(arena.Defenders);
+        arena.Defenders[1].Data[EFightProp.Hp] = 1;
         Run(Play(Frame(new
         {
             TriggerProp = 1.0, TriggerTargets = (ETargetType[][])[[ETargetType.AllOfEnemy]], TargetEffects = (battle_effect_cfg?[][])[[Sign]],
             XorTriggerTargets = (ETargetType[][])[[ETargetType.MinHPOfEnemy]], XorTargetParams = (long[][])[[1]],
         })), 1);
-        Assert.Equal([1, 0, 1], _arena.Defenders.Select(fighter => fighter.Effect.AllEffects.Count));
+        Assert.Equal([1, 0, 1], arena.Defenders.Select(fighter => fighter.Effect.AllEffects.Count));
     }
 
     /// <summary>A body of radius 0.5 in front of an area that looks along x.</summary>
@@ -115,10 +114,10 @@ public sealed class TimelineTests
     [InlineData(EAttackRangeType.Target, 99, 99, true)] // no area
     public void Areas_reach_up_to_the_body(EAttackRangeType shape, double x, double z, bool isHit)
     {
-        Assert.Equal(0.5, _arena.Foe.Size);
-        _arena.Place(_arena.Foe, x, z);
+        Assert.Equal(0.5, arena.Foe.Size);
+        arena.Place(arena.Foe, x, z);
         var hit = new List<Fighter>();
-        TriggerDatas.CollideTest(shape, 2, Math.PI / 4, 3, 1, [_arena.Foe], hit, QVVector3d.Zero, QVVector3d.UnitX);
+        TriggerDatas.CollideTest(shape, 2, Math.PI / 4, 3, 1, [arena.Foe], hit, QVVector3d.Zero, QVVector3d.UnitX);
         Assert.Equal(isHit, hit.Count == 1);
     }
 
@@ -127,11 +126,11 @@ public sealed class TimelineTests
     public void A_skill_keeps_the_facts_of_the_effect_that_set_it_off()
     {
         var lent = new TriggerArgData { LastAddEffectid = 500 };
-        _skill.mTriggerArgData = lent;
+        skill.mTriggerArgData = lent;
         lent.Dispose();
-        Assert.Equal(500, _skill.mTriggerArgData.LastAddEffectid);
-        _skill.mTriggerArgData = null;
-        Assert.Null(_skill.mTriggerArgData);
+        Assert.Equal(500, skill.mTriggerArgData.LastAddEffectid);
+        skill.mTriggerArgData = null;
+        Assert.Null(skill.mTriggerArgData);
     }
 
     private static readonly object Plain = new { TriggerProp = 1.0 };
@@ -147,7 +146,7 @@ public sealed class TimelineTests
     {
         var timeline = new TriggerDatas();
         BattleUtils.SetTrigger(Rows.Of<battle_trigger_cfg>(77, new { TriggerData = frames }), timeline, 1);
-        timeline.Reset(Hero, null, _skill);
+        timeline.Reset(Hero, null, skill);
         return timeline;
     }
 
@@ -158,11 +157,10 @@ public sealed class TimelineTests
         for (var update = 1; update <= updates; update++)
         {
             var before = timeline.Datas!.Select(frame => frame.AdditionCount).ToArray();
-            timeline.OnUpdate(Hero, 0, _skill);
+            timeline.OnUpdate(Hero, 0, skill);
             for (var i = 0; i < before.Length; i++)
             {
-                for (var n = before[i]; n < timeline.Datas![i].AdditionCount; n++)
-                    fired.Add((update, i));
+                for (var n = before[i]; n < timeline.Datas![i].AdditionCount; n++) fired.Add((update, i));
             }
         }
         return fired;

@@ -12,8 +12,7 @@ public sealed class BattleLogTests : IDisposable
     {
         var scene = Fights.Started(Fights.Of(900, [Fights.Team(1)]));
         scene.LogDicNew.Clear();
-        for (var i = 0; i < 7; i++)
-            scene.AddFrameLogNew(12, $"{i};");
+        for (var i = 0; i < 7; i++) scene.AddFrameLogNew(12, $"{i};");
         Assert.Equal("帧：12\n0;1;2;3;4;\n5;6;\n", Written(scene.SaveInfoNew));
     }
 

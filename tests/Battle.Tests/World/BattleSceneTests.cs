@@ -2,7 +2,7 @@ namespace Battle.Tests.World;
 
 public sealed class BattleSceneTests
 {
-    private readonly BattleScene _scene = Fights.Started(Fights.Of(900, [Fights.Team(1)]));
+    private readonly BattleScene scene = Fights.Started(Fights.Of(900, [Fights.Team(1)]));
 
     [Theory]
     [InlineData(1.23456, 1.2346000000000001)]
@@ -17,24 +17,24 @@ public sealed class BattleSceneTests
     [Fact]
     public void Objects_draw_their_uids_and_one_draw_shuffles_them()
     {
-        _scene.RemoveAllSceneObject();
-        _scene.ResetSeed();
-        var uids = Enumerable.Range(0, 4).Select(_ => _scene.CreateSceneObject<Fighter>().Uid).ToArray();
+        scene.RemoveAllSceneObject();
+        scene.ResetSeed();
+        var uids = Enumerable.Range(0, 4).Select(_ => scene.CreateSceneObject<Fighter>().Uid).ToArray();
         Assert.Equal([520949837, 1831877018, 1346630839, 1951468720], uids);
 
-        _scene.RandomAllSceneObject();
-        Assert.Equal([uids[1], uids[2], uids[3], uids[0]], _scene.AllSceneObjects.Keys);
+        scene.RandomAllSceneObject();
+        Assert.Equal([uids[1], uids[2], uids[3], uids[0]], scene.AllSceneObjects.Keys);
     }
 
     [Fact]
     public void A_shuffle_puts_the_sides_own_fighters_first()
     {
-        _scene.RemoveAllSceneObject();
-        var (a, b, c) = (_scene.CreateSceneObject<Fighter>(), _scene.CreateSceneObject<Fighter>(), _scene.CreateSceneObject<VirtualFighter>());
+        scene.RemoveAllSceneObject();
+        var (a, b, c) = (scene.CreateSceneObject<Fighter>(), scene.CreateSceneObject<Fighter>(), scene.CreateSceneObject<VirtualFighter>());
         using var random = new ScriptedRandom(4);
-        _scene.Random = random;
-        _scene.RandomAllSceneObject();
-        Assert.Equal([c, b, a], _scene.AllSceneObjects.Values);
+        scene.Random = random;
+        scene.RandomAllSceneObject();
+        Assert.Equal([c, b, a], scene.AllSceneObjects.Values);
     }
 
     [Theory]
@@ -44,7 +44,7 @@ public sealed class BattleSceneTests
     [InlineData(6, 1, 6, 1)]
     public void A_move_ends_inside_the_field(double toX, double forwardX, double endX, double endZ)
     {
-        var end = _scene.LimitAreaForward(new QVVector2d(3.5, 0), new QVVector2d(toX, 1), new QVVector2d(forwardX, 0));
+        var end = scene.LimitAreaForward(new QVVector2d(3.5, 0), new QVVector2d(toX, 1), new QVVector2d(forwardX, 0));
         Assert.Equal(endX, end.x, 9);
         Assert.Equal(endZ, end.y, 9);
     }
@@ -52,19 +52,18 @@ public sealed class BattleSceneTests
     [Fact]
     public void Time_stands_in_a_still_frame_and_its_end_counts_once()
     {
-        var fighter = _scene.Battle.Attackers!.ArrayAll![0];
-        _scene.RunFrames(10);
-        var (frame, time) = (_scene.Frame, _scene.Time);
+        var fighter = scene.Battle.Attackers!.ArrayAll![0];
+        scene.RunFrames(10);
+        var (frame, time) = (scene.Frame, scene.Time);
 
-        _scene.Battle.StillFrameStart(fighter, 0.1, false);
-        _scene.OnUpdate();
-        Assert.True(_scene.Battle.IsInStillFrame());
-        Assert.Equal(time, _scene.Time);
+        scene.Battle.StillFrameStart(fighter, 0.1, false);
+        scene.OnUpdate();
+        Assert.True(scene.Battle.IsInStillFrame());
+        Assert.Equal(time, scene.Time);
 
-        while (_scene.Battle.IsInStillFrame())
-            _scene.OnUpdate();
-        Assert.True(_scene.Frame > frame + 2);
-        Assert.Equal(time + FrameDelta, _scene.Time);
+        while (scene.Battle.IsInStillFrame()) scene.OnUpdate();
+        Assert.True(scene.Frame > frame + 2);
+        Assert.Equal(time + FrameDelta, scene.Time);
     }
 
     [Fact]
@@ -72,15 +71,13 @@ public sealed class BattleSceneTests
     {
         var effect = new EffNone();
         var opened = 0;
-        while (_scene.TryNest(effect))
-            opened++;
+        while (scene.TryNest(effect)) opened++;
         Assert.Equal(BattleScene.MaxNesting, opened);
 
-        _scene.Unnest();
-        Assert.False(_scene.TryNest(effect)); // also on its other branches
-        for (var i = 1; i < opened; i++)
-            _scene.Unnest();
-        Assert.True(_scene.TryNest(effect));
+        scene.Unnest();
+        Assert.False(scene.TryNest(effect)); // also on its other branches
+        for (var i = 1; i < opened; i++) scene.Unnest();
+        Assert.True(scene.TryNest(effect));
     }
 
     [Fact]

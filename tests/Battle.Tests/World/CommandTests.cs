@@ -2,7 +2,7 @@ namespace Battle.Tests.World;
 
 public sealed class CommandTests
 {
-    private readonly Arena _arena = new(1, 1);
+    private readonly Arena arena = new(1, 1);
 
     [Fact]
     public void Positions_are_rounded_when_they_are_set()
@@ -28,32 +28,32 @@ public sealed class CommandTests
     [Fact]
     public void A_message_may_take_an_object_out_of_the_world()
     {
-        var foe = _arena.Foe;
-        new UseEventCmd { ExecutorUid = foe.Uid, MsgId = -1 }.Do(_arena.Scene);
-        new UseEventCmd { ExecutorUid = foe.Uid, MsgId = (int)ESceneObjectEvent.Dodge }.Do(_arena.Scene);
-        Assert.Same(foe, _arena.Scene.GetSceneObject(foe.Uid));
-        new UseEventCmd { ExecutorUid = foe.Uid, MsgId = (int)ESceneObjectEvent.Die }.Do(_arena.Scene);
-        Assert.Null(_arena.Scene.GetSceneObject(foe.Uid));
-        Assert.Empty(_arena.Scene.Battle.Defenders!.ArrayAll!);
+        var foe = arena.Foe;
+        new UseEventCmd { ExecutorUid = foe.Uid, MsgId = -1 }.Do(arena.Scene);
+        new UseEventCmd { ExecutorUid = foe.Uid, MsgId = (int)ESceneObjectEvent.Dodge }.Do(arena.Scene);
+        Assert.Same(foe, arena.Scene.GetSceneObject(foe.Uid));
+        new UseEventCmd { ExecutorUid = foe.Uid, MsgId = (int)ESceneObjectEvent.Die }.Do(arena.Scene);
+        Assert.Null(arena.Scene.GetSceneObject(foe.Uid));
+        Assert.Empty(arena.Scene.Battle.Defenders!.ArrayAll!);
     }
 
     [Fact]
     public void An_order_for_a_fighter_without_a_mind_is_passed_over()
     {
-        new UseSkillCmd { ExecutorUid = _arena.Hero.Uid, SkillSid = 101 }.Do(_arena.Scene);
-        new UseSkillCmd { ExecutorUid = _arena.Hero.Uid, IsMasterSkill = true }.Do(_arena.Scene);
-        new UseSkillCmd { ExecutorUid = 4711 }.Do(_arena.Scene);
-        Assert.IsNotType<SkillBehavior>(_arena.Hero.ReadyOrRunningDoBehavior);
+        new UseSkillCmd { ExecutorUid = arena.Hero.Uid, SkillSid = 101 }.Do(arena.Scene);
+        new UseSkillCmd { ExecutorUid = arena.Hero.Uid, IsMasterSkill = true }.Do(arena.Scene);
+        new UseSkillCmd { ExecutorUid = 4711 }.Do(arena.Scene);
+        Assert.IsNotType<SkillBehavior>(arena.Hero.ReadyOrRunningDoBehavior);
     }
 
     [Fact]
     public void A_sides_own_fighter_may_be_told_to_cast()
     {
-        var own = _arena.Scene.Battle.Attackers!.TeamFighter!;
+        var own = arena.Scene.Battle.Attackers!.TeamFighter!;
         own.Data.SetSkills([301ul]);
         own.SetAI(new VirtualAI(), FighterAiSkillState.Normal);
-        _arena.Scene.Cmd.PushCmd(new UseSkillCmd { ExecutorUid = own.Uid, SkillSid = 301 }, 1, true);
-        _arena.Run(3);
+        arena.Scene.Cmd.PushCmd(new UseSkillCmd { ExecutorUid = own.Uid, SkillSid = 301 }, 1, true);
+        arena.Run(3);
         Assert.Equal(301, Assert.IsType<SkillBehavior>(own.RunningBehavior).Data?.Sid);
     }
 }

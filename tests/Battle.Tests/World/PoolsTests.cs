@@ -2,7 +2,7 @@ namespace Battle.Tests.World;
 
 public sealed class PoolsTests
 {
-    private readonly List<string> _calls = [];
+    private readonly List<string> calls = [];
 
     [Fact]
     public void A_map_keeps_its_order_and_moves_what_is_assigned_again()
@@ -60,9 +60,9 @@ public sealed class PoolsTests
         var pool = new BattleObjectPool<IObjectPool>();
         var (a, b) = (pool.Create<Thing>(), pool.Create<Thing>());
         a.OnReset = () => pool.Release(b);
-        b.OnReset = () => _calls.Add("b");
+        b.OnReset = () => calls.Add("b");
         pool.Dispose();
-        Assert.Single(_calls);
+        Assert.Single(calls);
         Assert.Empty(pool.Used);
     }
 

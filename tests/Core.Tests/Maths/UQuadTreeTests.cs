@@ -8,10 +8,7 @@ public class UQuadTreeTests
     public void Splits_with_the_eleventh_leaf_and_finds_by_area()
     {
         var tree = new UQuadTree(Whole);
-        for (var i = 0; i < 10; i++)
-        {
-            tree.Insert(Leaf(i * 9, i * 9, i));
-        }
+        for (var i = 0; i < 10; i++) tree.Insert(Leaf(i * 9, i * 9, i));
         Assert.False(tree.IsSplit);
         Assert.Equal(10, tree.Select(new UQuadTree.Rect(1, 1, 1, 1)).Count);
 
@@ -25,15 +22,9 @@ public class UQuadTreeTests
     public void Moved_leaf_is_found_at_its_new_place_only()
     {
         var tree = new UQuadTree(Whole);
-        for (var i = 0; i < 12; i++)
-        {
-            tree.Insert(Leaf(5 + i, 5, i));
-        }
+        for (var i = 0; i < 12; i++) tree.Insert(Leaf(5 + i, 5, i));
         var node = tree;
-        while (node.IsSplit)
-        {
-            node = node.ChildAt(1);
-        }
+        while (node.IsSplit) node = node.ChildAt(1);
         node.Move(Leaf(80, 80, 3));
         Assert.Equal([3], Ids(tree.Select(new UQuadTree.Rect(75, 75, 20, 20))));
         Assert.DoesNotContain(3, Ids(tree.Select(new UQuadTree.Rect(0, 0, 40, 40))));

@@ -9,14 +9,14 @@ public class SampleFightTests : IDisposable
     private const int Sign = 4;
     private const uint FirstStage = 3001;
 
-    private readonly GameServer _server = new();
-    private readonly ConnectManager _manager = ConnectManager.manager();
+    private readonly GameServer server = new();
+    private readonly ConnectManager manager = ConnectManager.manager();
 
     public void Dispose()
     {
-        _manager.CancellFight();
-        _manager.factory!.closeAllConnects();
-        _server.Dispose();
+        manager.CancellFight();
+        manager.factory!.closeAllConnects();
+        server.Dispose();
         ConfigManager.Instance.Destroy();
     }
 
@@ -24,9 +24,9 @@ public class SampleFightTests : IDisposable
     public void Client_logs_in_fetches_a_fight_and_runs_it()
     {
         var fights = new FightShelf(SampleContent.Folder);
-        GameCommands.AddTo(_server, fights);
-        _manager.init();
-        var connect = (ErlConnect)_manager.factory!.openConnect("127.0.0.1", _server.Port);
+        GameCommands.AddTo(server, fights);
+        manager.init();
+        var connect = (ErlConnect)manager.factory!.openConnect("127.0.0.1", server.Port);
         connect.ConnetSign = Sign;
         connect.OpenConnet();
         Until(() => connect.isActive);
@@ -47,7 +47,7 @@ public class SampleFightTests : IDisposable
     {
         byte[]? answer = null;
         var request = ErlConnect.SerialNumber;
-        _manager.RegisterFight((number, bytes) => answer = number == request ? bytes : answer, Sign);
+        manager.RegisterFight((number, bytes) => answer = number == request ? bytes : answer, Sign);
         DataAccess.AccessByLua(command, request, payload, Sign);
         Until(() => answer != null);
         return answer!;
@@ -58,7 +58,7 @@ public class SampleFightTests : IDisposable
         for (var watch = Stopwatch.StartNew(); !isSo(); Thread.Sleep(1))
         {
             Assert.True(watch.Elapsed.TotalSeconds < 20, "waited too long");
-            _manager.Update(0);
+            manager.Update(0);
         }
     }
 }

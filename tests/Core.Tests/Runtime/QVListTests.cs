@@ -6,10 +6,7 @@ public class QVListTests
     public void Grows_by_doubling_and_shares_its_cut_storage()
     {
         var list = new QVList<int>();
-        for (var i = 0; i < 33; i++)
-        {
-            list.Insert(-1, i);
-        }
+        for (var i = 0; i < 33; i++) list.Insert(-1, i);
         Assert.Equal(64, list.Capacity);
         var array = list.ToArray()!;
         array[0] = 7;
@@ -23,10 +20,7 @@ public class QVListTests
     {
         var random = new Random(4);
         var list = new QVList<(int Key, int Place)>();
-        for (var i = 0; i < 40; i++)
-        {
-            list.Add((random.Next(8), i));
-        }
+        for (var i = 0; i < 40; i++) list.Add((random.Next(8), i));
         list.Sort((a, b) => a.Key - b.Key);
         Assert.Equal(list.Order(), list);
     }

@@ -2,23 +2,23 @@ namespace Core.Tests.Runtime;
 
 public class TimerManagerTests : IDisposable
 {
-    private readonly HandClock _clock = new();
-    private readonly List<string> _fired = [];
+    private readonly HandClock clock = new();
+    private readonly List<string> fired = [];
 
-    public TimerManagerTests() => TimerManager.Init(_clock);
+    public TimerManagerTests() => TimerManager.Init(clock);
 
     public void Dispose() => TimerManager.Dispose();
 
     [Fact]
     public void Repeating_timer_never_catches_up()
     {
-        TimerManager.AddTimer(1, () => _fired.Add($"{_clock.Time}"), false, false, 0);
+        TimerManager.AddTimer(1, () => fired.Add($"{clock.Time}"), false, false, 0);
         foreach (var time in new[] { 0.5f, 1.2f, 3.5f, 4f, 4.5f })
         {
-            _clock.Time = time;
+            clock.Time = time;
             TimerManager.Update();
         }
-        Assert.Equal(["1.2", "3.5", "4.5"], _fired);
+        Assert.Equal(["1.2", "3.5", "4.5"], fired);
     }
 
     [Fact]
@@ -30,21 +30,21 @@ public class TimerManagerTests : IDisposable
         TimerManager.AddTimer(0, () => throw new InvalidOperationException(), true, false, 0);
         TimerManager.Update();
         TimerManager.Update();
-        Assert.Equal(["middle", "old"], _fired);
+        Assert.Equal(["middle", "old"], fired);
         Assert.Single(log.Texts);
     }
 
     [Fact]
     public void Removal_works_by_callback_and_by_tag_also_from_inside()
     {
-        CallBack call = () => _fired.Add("removed");
+        CallBack call = () => fired.Add("removed");
         TimerManager.AddTimer(0, call, false, false, 1);
         TimerManager.AddTimer(0, call, false, false, 1);
-        TimerManager.AddTimer(0, () => _fired.Add("tagged"), false, false, 7);
+        TimerManager.AddTimer(0, () => fired.Add("tagged"), false, false, 7);
         TimerManager.AddTimer(0, () => TimerManager.RemoveTimer(call), true, false, 0);
         TimerManager.AddTimer(0, () => TimerManager.RemoveAllTimer(7), true, false, 0);
         TimerManager.Update();
-        Assert.Empty(_fired);
+        Assert.Empty(fired);
         Assert.False(TimerManager.ContainsTimer(1) || TimerManager.ContainsTimer(7));
     }
 
@@ -54,7 +54,7 @@ public class TimerManagerTests : IDisposable
         Add("old");
         TimerManager.AddTimer(0, TimerManager.Dispose, false, false, 0);
         TimerManager.Update();
-        Assert.Empty(_fired);
+        Assert.Empty(fired);
     }
 
     [Fact]
@@ -64,12 +64,12 @@ public class TimerManagerTests : IDisposable
         TimerManager.Init(new SystemGetTime());
         TimerManager.AddTimer(0, () => fired.Set(), false, false, 0);
         Assert.True(fired.WaitOne(10_000));
-        TimerManager.Init(_clock);
+        TimerManager.Init(clock);
         fired.Reset();
         Assert.False(fired.WaitOne(50));
     }
 
-    private void Add(string name) => TimerManager.AddTimer(0, () => _fired.Add(name), true, false, 0);
+    private void Add(string name) => TimerManager.AddTimer(0, () => fired.Add(name), true, false, 0);
 
     private sealed class HandClock : IGetTime
     {

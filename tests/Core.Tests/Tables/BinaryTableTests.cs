@@ -2,7 +2,7 @@ namespace Core.Tests.Tables;
 
 public class BinaryTableTests : IDisposable
 {
-    private readonly LogRecorder _log = new();
+    private readonly LogRecorder log = new();
 
     private static ConfigManager Store => ConfigManager.Instance;
 
@@ -12,7 +12,7 @@ public class BinaryTableTests : IDisposable
     {
         QVRuntime.Remove(typeof(BinaryTableTests).Assembly);
         Store.Destroy();
-        _log.Dispose();
+        log.Dispose();
     }
 
     [Fact]
@@ -22,7 +22,7 @@ public class BinaryTableTests : IDisposable
             "000000010000000383696489646573637269626586" + "56616C75650000000E00000000000000050000000000000005818531303030"));
         var row = Store.GetCfg<battle_define_cfg>(5)!;
         Assert.Equal((5, "", "1000"), (row.id, row.describe, row.Value));
-        Assert.Empty(_log.Lines);
+        Assert.Empty(log.Lines);
     }
 
     [Fact]
@@ -42,7 +42,7 @@ public class BinaryTableTests : IDisposable
         Assert.Equal(text, Store.ExportStrInfo<unit_cfg>());
         Assert.Equal(assets, Store.GetConfigFromDic<unit_cfg>(1)!.Assets);
         Assert.Same(Store.GetConfigFromDic<skill_cfg>(5), Store.GetConfigFromDic<unit_cfg>(1)!.Others[0]);
-        Assert.Empty(_log.Lines);
+        Assert.Empty(log.Lines);
     }
 
     [Theory]
@@ -53,7 +53,7 @@ public class BinaryTableTests : IDisposable
     public void Broken_bytes_are_logged_and_file_no_row(string bytes, string fault)
     {
         Store.ImportBinaryInfo<battle_define_cfg>(Convert.FromHexString(bytes));
-        Assert.Contains(fault, Assert.Single(_log.Lines));
+        Assert.Contains(fault, Assert.Single(log.Lines));
         Assert.False(Store.Contains<battle_define_cfg>(1));
     }
 

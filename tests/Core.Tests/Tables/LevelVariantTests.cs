@@ -2,9 +2,9 @@ namespace Core.Tests.Tables;
 
 public class LevelVariantTests : IDisposable
 {
-    private readonly ConfigManager _store = ConfigManager.Instance;
+    private readonly ConfigManager store = ConfigManager.Instance;
 
-    public void Dispose() => _store.Destroy();
+    public void Dispose() => store.Destroy();
 
     [Theory]
     [InlineData(null, 10.5)]
@@ -14,15 +14,15 @@ public class LevelVariantTests : IDisposable
     [InlineData(0, 10.0)]
     public void Number_follows_the_level_of_its_row(int? level, double expected)
     {
-        _store.ImportStrInfo<ConfigLevelVar, ConfigLevelVar>(
+        store.ImportStrInfo<ConfigLevelVar, ConfigLevelVar>(
             TableText.Of("long double double double[]", "id FirstItem Tolerance ExtendArray", "7 10 2 0.5#1#3"));
-        _store.ImportStrInfo<unit_cfg>(TableText.Of("long double", "id Rate", "1 @level:7", "2 @-level:7"));
+        store.ImportStrInfo<unit_cfg>(TableText.Of("long double", "id Rate", "1 @level:7", "2 @-level:7"));
         VaryingExtension? Variant() => level == null ? null : new LevelVaryingExtension([level.Value, 2]);
 
-        var row = _store.GetConfigFromDic<unit_cfg>(1, Variant())!;
+        var row = store.GetConfigFromDic<unit_cfg>(1, Variant())!;
         Assert.Equal(expected, row.Rate);
-        Assert.Equal(-expected, _store.GetConfigFromDic<unit_cfg>(2, Variant())!.Rate);
-        Assert.Same(row, _store.GetConfigFromDic<unit_cfg>(1, Variant()));
-        Assert.Equal(level == null, ReferenceEquals(row, _store.GetConfigFromDic<unit_cfg>(1)));
+        Assert.Equal(-expected, store.GetConfigFromDic<unit_cfg>(2, Variant())!.Rate);
+        Assert.Same(row, store.GetConfigFromDic<unit_cfg>(1, Variant()));
+        Assert.Equal(level == null, ReferenceEquals(row, store.GetConfigFromDic<unit_cfg>(1)));
     }
 }

@@ -14,10 +14,7 @@ public class SampleTableTests : IDisposable
 
         ConfigManager.Instance.Destroy();
         ConfigManager.Instance.AllowBinary = true;
-        foreach (var (type, bytes) in tables)
-        {
-            ConfigManager.Instance.ImportBinaryInfo(type, bytes);
-        }
+        foreach (var (type, bytes) in tables) ConfigManager.Instance.ImportBinaryInfo(type, bytes);
         Assert.All(BattleTables.RowTypes, type => Assert.Equal(texts[type], Rows(type)));
         Assert.Empty(log.Lines);
     }

@@ -12,8 +12,8 @@ public sealed class BundledAssetTests : IDisposable
     [Fact]
     public void A_bundle_brings_everything_that_a_renderer_needs()
     {
-        byte[] png = new Desktop.Graphics.SkiaImageCodec().EncodePng(new ImageData(2, 1, [255, 0, 0, 255, 0, 0, 255, 255]));
-        MeshRenderer model = WindowWorld.Square("Board", WindowWorld.Paint(Color.White), 0, 0);
+        var png = new Desktop.Graphics.SkiaImageCodec().EncodePng(new ImageData(2, 1, [255, 0, 0, 255, 0, 0, 255, 255]));
+        var model = WindowWorld.Square("Board", WindowWorld.Paint(Color.White), 0, 0);
         using var file = new MemoryStream();
         BundleWriter.Write(file, "common/board.ab",
         [
@@ -31,7 +31,7 @@ public sealed class BundledAssetTests : IDisposable
             new("board/paint", "material", "paint.material.json", """{ "shader": "Test/Board", "queue": 2100, "values": { "_Color": [1, 1, 0, 1], "_MainTex": "asset:board/picture" } }"""u8.ToArray()),
             new("board/mesh", "mesh", "board.mesh", MeshFile.Write(model.Mesh!)),
         ]);
-        Bundle bundle = Bundle.Open(file.ToArray())!;
+        var bundle = Bundle.Open(file.ToArray())!;
         Assert.NotNull(bundle.Load<Shader>("shader"));
         (model.Mesh, model.Material) = (bundle.Load<Mesh>("mesh"), bundle.Load<Material>("paint"));
         Assert.Equal(2100, model.Material!.Queue);

@@ -29,7 +29,7 @@ public sealed class PixelTests : IDisposable
     {
         var texture = new Texture(2, 2) { Filter = TextureFilter.Point };
         texture.Write(new PixelRect(0, 0, 1, 1), [255, 0, 0, 255]);
-        Material board = WindowWorld.Paint(Color.White);
+        var board = WindowWorld.Paint(Color.White);
         board.MainTexture = texture;
         WindowWorld.Square("Board", board, 0, 0).Transform.LocalScale = new Vector3(20, 4, 1);
         world.RunFrames();
@@ -37,7 +37,7 @@ public sealed class PixelTests : IDisposable
         read.ReadTarget(new PixelRect(0, 0, 160, 90));
         Assert.Equal(Red, read.Sample(0.01f, 0.01f));
         Assert.NotEqual(Red, read.Sample(0.01f, 0.99f));
-        ImageData png = new Desktop.Graphics.SkiaImageCodec().Decode(read.EncodePng());
+        var png = new Desktop.Graphics.SkiaImageCodec().Decode(read.EncodePng());
         Assert.Equal([255, 0, 0, 255], png.Pixels[..4]);
     }
 
@@ -45,7 +45,7 @@ public sealed class PixelTests : IDisposable
     public void A_mirror_shows_the_world_upside_down()
     {
         WindowWorld.Square("Cube", WindowWorld.Paint(Red), 0, 1);
-        Camera mirror = new Node("Mirror").Add<Camera>();
+        var mirror = new Node("Mirror").Add<Camera>();
         (mirror.Enabled, mirror.Clear, mirror.Orthographic, mirror.OrthographicSize, mirror.Background) = (false, CameraClear.Color, true, 2, Blue);
         mirror.Target = new RenderTarget(64, 64, 24);
         mirror.WorldToCamera = Matrix4x4.CreateReflection(new Plane(Vector3.UnitY, 0)) * world.Camera.WorldToCamera;
@@ -61,14 +61,14 @@ public sealed class PixelTests : IDisposable
     [Fact]
     public void Bones_and_copies_move_their_corners()
     {
-        MeshRenderer square = WindowWorld.Square("Plain", WindowWorld.Paint(Blue), 0, 0);
+        var square = WindowWorld.Square("Plain", WindowWorld.Paint(Blue), 0, 0);
         square.Enabled = false;
-        Mesh skinned = square.Mesh!.Clone();
+        var skinned = square.Mesh!.Clone();
         skinned.Weights = [.. Enumerable.Repeat(new BoneWeight(1, 0, 0, 0, Vector4.UnitX), 4)];
         skinned.BindPoses = [Matrix4x4.Identity, Matrix4x4.Identity];
         var bone = new Node("Bone");
         bone.Transform.LocalPosition = new Vector3(1, 1, 5);
-        SkinnedRenderer figure = new Node("Figure").Add<SkinnedRenderer>();
+        var figure = new Node("Figure").Add<SkinnedRenderer>();
         (figure.Mesh, figure.Material, figure.Bones, figure.RootBone) = (skinned, WindowWorld.Paint(Red), [null, bone.Transform], bone.Transform);
 
         var grass = new Material(new Shader(ShaderText.Parse("""
@@ -131,7 +131,7 @@ public sealed class PixelTests : IDisposable
         Draw.Copy(large, small);
         var capture = new Texture(240, 135);
         capture.ReadTarget(new PixelRect(0, 0, 240, 135));
-        ImageData image = new Desktop.Graphics.SkiaImageCodec().Decode(capture.EncodePng());
+        var image = new Desktop.Graphics.SkiaImageCodec().Decode(capture.EncodePng());
         Assert.Equal((240, 135), (image.Width, image.Height));
         Assert.Equal([255, 0, 0, 255], image.Pixels.AsSpan((60 * 240 + 60) * 4, 4).ToArray());
         Assert.Equal([0, 0, 255, 255], image.Pixels.AsSpan((60 * 240 + 200) * 4, 4).ToArray());
@@ -146,7 +146,7 @@ public sealed class PixelTests : IDisposable
         world.RunFrames(2);
         Assert.Equal((80, 45), (RenderPipeline.Picture.Width, RenderPipeline.Picture.Height));
         Assert.Equal([255, 0, 0], world.Device.ReadWindow(159, 89)[..3]);
-        for (int i = 0; i < 6; i++)
+        for (var i = 0; i < 6; i++)
         {
             world.Window.SetSize(200 + i * 40, 120);
             world.RunFrames(3);

@@ -14,21 +14,21 @@ public sealed class ShaderTests : IDisposable
     [Fact]
     public void Every_shader_compiles_with_its_keywords_and_every_material_fits_its_shader()
     {
-        foreach (string file in Directory.GetFiles(Folder, "*.glsl", SearchOption.AllDirectories).Where(file => !file.Contains("Lib")))
+        foreach (var file in Directory.GetFiles(Folder, "*.glsl", SearchOption.AllDirectories).Where(file => !file.Contains("Lib")))
         {
-            ShaderText text = ShaderText.Parse(File.ReadAllText(file), name => File.ReadAllText(Path.Combine(Folder, name + ".glsl")));
+            var text = ShaderText.Parse(File.ReadAllText(file), name => File.ReadAllText(Path.Combine(Folder, name + ".glsl")));
             Assert.Equal(Path.GetRelativePath(Folder, file).Replace('\\', '/'), text.Name + ".glsl");
             var set = DataAsset.Create<ShaderSet>();
             _ = new Shader(text);
             set.Entries.Add(new ShaderSetEntry { Shader = text.Name });
-            foreach (string keyword in text.Keywords) set.Entries.Add(new ShaderSetEntry { Shader = text.Name, Keywords = [keyword] });
+            foreach (var keyword in text.Keywords) set.Entries.Add(new ShaderSetEntry { Shader = text.Name, Keywords = [keyword] });
             set.Entries.Add(new ShaderSetEntry { Shader = text.Name, Keywords = [.. text.Keywords] });
             set.WarmUp();
         }
-        foreach (string file in Directory.GetFiles(Path.Combine(Folder, "..", "materials"), "*.json"))
+        foreach (var file in Directory.GetFiles(Path.Combine(Folder, "..", "materials"), "*.json"))
         {
-            Material material = MaterialText.Read(File.ReadAllBytes(file), new AnyTexture());
-            foreach (JsonProperty value in JsonDocument.Parse(File.ReadAllBytes(file)).RootElement.TryGetProperty("values", out JsonElement values) ? values.EnumerateObject() : default)
+            var material = MaterialText.Read(File.ReadAllBytes(file), new AnyTexture());
+            foreach (var value in JsonDocument.Parse(File.ReadAllBytes(file)).RootElement.TryGetProperty("values", out var values) ? values.EnumerateObject() : default)
                 Assert.True(material.HasProperty(value.Name), $"{Path.GetFileName(file)}: {material.Shader.Name} has no {value.Name}");
         }
         Assert.Equal("", string.Join('\n', world.TakeErrors()));
@@ -42,7 +42,7 @@ public sealed class ShaderTests : IDisposable
 
     private static string FindRoot()
     {
-        string folder = AppContext.BaseDirectory;
+        var folder = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(folder, "Duskhollow.slnx"))) folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("no repository around the tests");
         return folder;
     }

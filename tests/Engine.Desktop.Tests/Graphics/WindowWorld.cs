@@ -61,13 +61,13 @@ internal sealed class WindowWorld : IDisposable
 
     public void RunFrames(int count = 1)
     {
-        for (int i = 0; i < count; i++) FrameLoop.RunFrame();
+        for (var i = 0; i < count; i++) FrameLoop.RunFrame();
     }
 
     /// <summary>The picture's colour where the camera sees that point of the world.</summary>
     public Color32 At(float x, float y, RenderTarget? target = null, Camera? camera = null)
     {
-        Vector3 screen = (camera ?? Camera).WorldToScreen(new Vector3(x, y, 5));
+        var screen = (camera ?? Camera).WorldToScreen(new Vector3(x, y, 5));
         var pixel = new Texture(1, 1);
         RenderTarget.Active = target;
         pixel.ReadTarget(new PixelRect((int)screen.X, (int)screen.Y, 1, 1));

@@ -36,7 +36,7 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal(4f / 3, puppet.X, 3);
         puppet.Animator.CrossFade("s0", 0.3f);
         var way = new List<float>();
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
         {
             world.RunFrames();
             way.Add(puppet.X);
@@ -48,11 +48,11 @@ public sealed class AnimatorTests : IDisposable
     public void A_moment_can_be_asked_for_and_shown_at_once()
     {
         var puppet = new Puppet();
-        AnimationClip rise = Puppet.Clip(1, false, (0, 5), (0.5f, 6), (1, 9));
+        var rise = Puppet.Clip(1, false, (0, 5), (0.5f, 6), (1, 9));
         puppet.Animator.Controller = new AnimationController { Layers = [new ControllerLayer { States = [new ControllerState { Name = "rise", Clip = rise }] }] };
         Assert.Equal(default, puppet.Animator.GetCurrent(0));
         (puppet.Animator.Enabled, puppet.Animator.Speed) = (false, 0);
-        foreach ((float time, float x) in ((float, float)[])[(1, 9), (0.25f, 5.5f), (0, 5)])
+        foreach ((var time, var x) in ((float, float)[])[(1, 9), (0.25f, 5.5f), (0, 5)])
         {
             puppet.Animator.Play("rise", -1, time);
             puppet.Animator.Advance(0);
@@ -122,9 +122,9 @@ public sealed class AnimatorTests : IDisposable
     {
         StoredTypes.Register(typeof(Heard).Assembly);
         var puppet = new Puppet();
-        Heard heard = puppet.Arm.Node.Add<Heard>();
+        var heard = puppet.Arm.Node.Add<Heard>();
         MemberTrack Set(string path, string type, string member, float value) => new() { Path = path, Class = type, Member = member, Curve = new Curve(new CurveKey(0, value)) };
-        Quaternion turn = Rotations.FromEuler(0, 90, 0);
+        var turn = Rotations.FromEuler(0, 90, 0);
         AnimationClip clip = new()
         {
             Length = 1,
@@ -204,7 +204,7 @@ public sealed class Heard : Component
 
     public static string Take()
     {
-        string all = string.Join(' ', Calls);
+        var all = string.Join(' ', Calls);
         Calls.Clear();
         return all;
     }

@@ -18,9 +18,9 @@ public sealed class ClipTests : IDisposable
             Members = [new MemberTrack { Path = "c", Class = "Node", Member = "Active", Curve = new Curve(new CurveKey(0, 1, 0, float.PositiveInfinity), new CurveKey(0.5f, 0)) }],
             Events = [new ClipEvent { Time = 0.25f, Method = "Say", Text = "嗨" }, new ClipEvent { Method = "Count", Number = -4 }],
         };
-        byte[] file = ClipFile.Write(clip);
+        var file = ClipFile.Write(clip);
         Assert.Equal(StoredText.WriteFields(clip), StoredText.WriteFields(ClipFile.Read(file)));
-        for (int length = 0; length < file.Length; length++)
+        for (var length = 0; length < file.Length; length++)
             Assert.True(Record.Exception(() => ClipFile.Read(file.AsMemory(0, length))) is InvalidDataException or EndOfStreamException);
     }
 
@@ -29,12 +29,12 @@ public sealed class ClipTests : IDisposable
     {
         Vector4[] samples = [.. Enumerable.Range(0, 49).Select(i =>
         {
-            Quaternion q = Rotations.FromEuler(20 * MathF.Sin(i * 0.05f), i < 20 ? 0 : (i - 20) * 9, 0);
+            var q = Rotations.FromEuler(20 * MathF.Sin(i * 0.05f), i < 20 ? 0 : (i - 20) * 9, 0);
             return new Vector4(q.X, q.Y, q.Z, q.W) * (i % 2 == 0 ? 1 : -1);
         })];
-        TransformTrack track = TransformTrack.FromSamples("x", TrackPart.Rotation, samples, 30, 0.002f);
+        var track = TransformTrack.FromSamples("x", TrackPart.Rotation, samples, 30, 0.002f);
         Assert.InRange(track.Times.Length, 5, 20);
-        for (int i = 0; i < samples.Length; i++) Assert.InRange(Math.Abs(Vector4.Dot(samples[i], track.At(i / 30f))), 0.99999f, 1.00001f);
+        for (var i = 0; i < samples.Length; i++) Assert.InRange(Math.Abs(Vector4.Dot(samples[i], track.At(i / 30f))), 0.99999f, 1.00001f);
         Assert.Single(TransformTrack.FromSamples("x", TrackPart.Scale, [Vector4.One, Vector4.One, Vector4.One]).Times);
     }
 
@@ -42,7 +42,7 @@ public sealed class ClipTests : IDisposable
     public void A_player_without_a_controller_knows_its_states_by_name()
     {
         var node = new Node("Sign");
-        Transform arm = new Node("arm", node.Transform).Transform;
+        var arm = new Node("arm", node.Transform).Transform;
         node.Active = false;
         var player = node.Add<ClipPlayer>();
         player.States =

@@ -11,8 +11,8 @@ public sealed class SteadyFrameTests : IDisposable
     [Fact]
     public void What_moves_allocates_nothing_once_it_runs()
     {
-        Material paint = DrawnWorld.NewMaterial();
-        for (int i = 0; i < 10; i++)
+        var paint = DrawnWorld.NewMaterial();
+        for (var i = 0; i < 10; i++)
         {
             var puppet = new Puppet(Puppet.ByNumber(0.2f));
             puppet.Node.Add<Heard>();
@@ -28,12 +28,12 @@ public sealed class SteadyFrameTests : IDisposable
         sparks.Node.Add<Chooser>();
         long Allocated()
         {
-            long before = GC.GetAllocatedBytesForCurrentThread();
+            var before = GC.GetAllocatedBytesForCurrentThread();
             world.RunFrames(60);
             return GC.GetAllocatedBytesForCurrentThread() - before;
         }
         Allocated();
-        int created = world.Device.CreatedCount;
+        var created = world.Device.CreatedCount;
         Assert.Equal((0, created), (Allocated(), world.Device.CreatedCount));
     }
 

@@ -11,8 +11,8 @@ public sealed class MeshTests : IDisposable
     [Fact]
     public void Channels_are_copies_and_have_to_fit()
     {
-        Mesh mesh = DrawnWorld.NewMesh("Leaf");
-        Vector3[] read = mesh.Positions;
+        var mesh = DrawnWorld.NewMesh("Leaf");
+        var read = mesh.Positions;
         read[0] = new Vector3(99, 0, 0);
         Assert.Equal(new Vector3(-1, -1, 0), mesh.Positions[0]);
         Assert.Equal(1, mesh.Bounds.Max.X);
@@ -35,8 +35,8 @@ public sealed class MeshTests : IDisposable
         var mesh = new Mesh("Box") { Positions = new Vector3[4], SubMeshCount = 2 };
         mesh.SetIndices([0, 1, 2, 3], 0, Topology.Quads);
         mesh.SetIndices([0, 1, 2], 1);
-        Material paint = DrawnWorld.NewMaterial();
-        MeshRenderer renderer = DrawnWorld.Show("Box", paint);
+        var paint = DrawnWorld.NewMaterial();
+        var renderer = DrawnWorld.Show("Box", paint);
         renderer.Mesh = mesh;
         int[] Indices(params Material?[] materials)
         {
@@ -58,18 +58,18 @@ public sealed class MeshTests : IDisposable
             Weights = [new(1, 0, 0, 0, Vector4.UnitX), default, default, default], BindPoses = [Matrix4x4.Identity, Matrix4x4.CreateScale(2)],
         };
         mesh.SetIndices([0, 1, 2, 3], 0, Topology.Quads);
-        byte[] file = MeshFile.Write(mesh);
-        Mesh read = MeshFile.Read(file);
+        var file = MeshFile.Write(mesh);
+        var read = MeshFile.Read(file);
         Assert.Equal(mesh.Positions, read.Positions);
         Assert.Equal(mesh.Colors, read.Colors);
         Assert.Equal(mesh.Weights, read.Weights);
         Assert.Equal(mesh.BindPoses, read.BindPoses);
         Assert.Equal([0, 1, 2, 2, 3, 0], read.GetIndices());
         Assert.Empty(read.Normals);
-        for (int length = 0; length < file.Length; length += 7) Assert.Throws<InvalidDataException>(() => MeshFile.Read(file.AsSpan(0, length)));
+        for (var length = 0; length < file.Length; length += 7) Assert.Throws<InvalidDataException>(() => MeshFile.Read(file.AsSpan(0, length)));
 
         TextureFile texture = new(new byte[] { 1, 2, 3 }) { Format = TextureFormat.Alpha8, Readable = true, Wrap = TextureWrap.Clamp };
-        TextureFile back = TextureFile.Read(texture.Write());
+        var back = TextureFile.Read(texture.Write());
         Assert.Equal((texture.Format, texture.Readable, texture.Mips, texture.Wrap), (back.Format, back.Readable, back.Mips, back.Wrap));
         Assert.Equal([1, 2, 3], back.Picture.ToArray());
     }

@@ -14,7 +14,7 @@ public sealed class ParticleTests : IDisposable
     [InlineData(0.5f, 249, 251)]
     public void The_rate_counts_in_the_time_of_the_system(float speed, int least, int most)
     {
-        ParticleSystem system = NewSystem();
+        var system = NewSystem();
         (system.EmissionRate, system.SimulationSpeed) = (500, speed);
         world.RunFrames(30);
         Assert.InRange(system.Count, least, most);
@@ -24,7 +24,7 @@ public sealed class ParticleTests : IDisposable
     public void Running_ahead_gives_the_same_as_the_frames()
     {
         ParticleSystem lived = NewSystem(), ahead = NewSystem();
-        foreach (ParticleSystem system in (ParticleSystem[])[lived, ahead])
+        foreach (var system in (ParticleSystem[])[lived, ahead])
         {
             (system.AutomaticSeed, system.Seed, system.EmissionRate, system.Gravity) = (false, 7, 90, 0.5f);
             (system.StartLifetime, system.StartSpeed, system.Shape) = (new ValueRange(0.2f, 0.9f), new ValueRange(1, 4), ParticleShape.Sphere);
@@ -42,10 +42,10 @@ public sealed class ParticleTests : IDisposable
     [Fact]
     public void A_system_ends_with_its_last_particle_and_begins_anew_with_its_node()
     {
-        ParticleSystem system = NewSystem();
+        var system = NewSystem();
         (system.Loop, system.Duration, system.StartLifetime, system.EmissionRate, system.Bursts) = (false, 0.5f, 0.3f, 0, [new ParticleBurst(0, 4), new ParticleBurst(0.4f, 3)]);
         var counts = new List<int>();
-        for (int i = 0; i < 24; i++)
+        for (var i = 0; i < 24; i++)
         {
             world.RunFrames();
             if (counts.Count == 0 || counts[^1] != system.Count) counts.Add(system.Count);
@@ -60,7 +60,7 @@ public sealed class ParticleTests : IDisposable
     [Fact]
     public void A_moving_source_spreads_its_particles_along_its_way_but_not_from_where_it_was_made()
     {
-        ParticleSystem system = NewSystem();
+        var system = NewSystem();
         (system.Space, system.StartSpeed, system.EmissionRate, system.Shape) = (ParticleSpace.World, 0, 120, ParticleShape.Point);
         system.Transform.Position = new Vector3(8, 0, 20);
         world.RunFrames();
@@ -73,7 +73,7 @@ public sealed class ParticleTests : IDisposable
     [Fact]
     public void What_is_changed_late_in_a_frame_is_drawn_in_it()
     {
-        ParticleSystem system = NewSystem();
+        var system = NewSystem();
         system.EmissionRate = 600;
         system.Node.Add<Thinner>();
         world.RunFrames(10);
@@ -86,7 +86,7 @@ public sealed class ParticleTests : IDisposable
         var trail = new Node("Trail").Add<TrailRenderer>();
         (trail.Material, trail.Lifetime) = (DrawnWorld.NewMaterial(), 0.2f);
         int Indices() => world.Device.Passes.SelectMany(pass => pass.Draws).Where(draw => draw.Mesh == "Trail").Sum(draw => draw.Indices);
-        for (int i = 0; i < 12; i++)
+        for (var i = 0; i < 12; i++)
         {
             trail.Transform.Position = new Vector3(i * 0.2f - 1, 0, 10);
             world.RunFrames();

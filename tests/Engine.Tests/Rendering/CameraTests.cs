@@ -14,11 +14,11 @@ public sealed class CameraTests : IDisposable
     {
         world.Camera.Transform.LocalPosition = new Vector3(x, y, z);
         world.Camera.Transform.LocalEuler = new Vector3(0, yaw, 0);
-        Vector3 screen = world.Camera.WorldToScreen(new Vector3(px, py, pz));
+        var screen = world.Camera.WorldToScreen(new Vector3(px, py, pz));
         Near(new Vector3(sx, sy, depth), screen, 0.01f);
         Near(new Vector3(px, py, pz), world.Camera.ScreenToWorld(screen), 0.001f);
-        Ray ray = world.Camera.ScreenToRay(new Vector2(screen.X, screen.Y));
-        Vector3 toward = Vector3.Normalize(new Vector3(px, py, pz) - world.Camera.Transform.Position);
+        var ray = world.Camera.ScreenToRay(new Vector2(screen.X, screen.Y));
+        var toward = Vector3.Normalize(new Vector3(px, py, pz) - world.Camera.Transform.Position);
         Near(toward, ray.Direction, 0.001f);
         Near(world.Camera.Near, Vector3.Dot(ray.Origin - world.Camera.Transform.Position, world.Camera.Transform.Forward), 0.001f);
     }
@@ -34,15 +34,15 @@ public sealed class CameraTests : IDisposable
     public void A_mirrored_camera_cuts_at_the_plane_of_the_mirror()
     {
         const float offset = 0.07f;
-        Matrix4x4 reflection = Matrix4x4.CreateReflection(new Plane(Vector3.UnitY, -offset));
+        var reflection = Matrix4x4.CreateReflection(new Plane(Vector3.UnitY, -offset));
         Near(new Vector3(0, -2.86f, 0), Vector3.Transform(new Vector3(0, 3, 0), reflection), 0.001f);
 
         world.Camera.Transform.LocalPosition = new Vector3(0, 3, -5);
         world.Camera.Transform.LocalEuler = new Vector3(20, 0, 0);
-        Matrix4x4 view = reflection * world.Camera.WorldToCamera;
+        var view = reflection * world.Camera.WorldToCamera;
         Vector3 point = Vector3.Transform(new Vector3(0, offset, 0), view), normal = Vector3.TransformNormal(Vector3.UnitY, view);
         world.Camera.WorldToCamera = view;
-        Matrix4x4 oblique = world.Camera.ObliqueProjection(new Vector4(normal, -Vector3.Dot(point, normal)));
+        var oblique = world.Camera.ObliqueProjection(new Vector4(normal, -Vector3.Dot(point, normal)));
         float Depth(Vector3 at) => Vector4.Transform(Vector4.Transform(new Vector4(at, 1), view), oblique) is var clip ? clip.Z / clip.W : 0;
         Near(-1, Depth(new Vector3(1, offset, 2)), 0.001f);
         Near(-1, Depth(new Vector3(-2, offset, 4)), 0.001f);

@@ -13,8 +13,8 @@ public sealed class MaterialTests : IDisposable
     [InlineData("global float _Tone 7", "5 4 3 2 1 7")]
     public void A_value_comes_from_the_nearest_layer_that_has_it(string declaration, string expected)
     {
-        Material material = DrawnWorld.NewMaterial(declaration, "result = vec4(_Tone);");
-        MeshRenderer renderer = DrawnWorld.Show("Thing", material);
+        var material = DrawnWorld.NewMaterial(declaration, "result = vec4(_Tone);");
+        var renderer = DrawnWorld.Show("Thing", material);
         ShaderValues Bag(float tone)
         {
             var bag = new ShaderValues();
@@ -50,7 +50,7 @@ public sealed class MaterialTests : IDisposable
     [Fact]
     public void Only_listed_keywords_make_variants()
     {
-        Material material = DrawnWorld.NewMaterial("keywords SNOW RAIN FOG", name: "Test/Weather");
+        var material = DrawnWorld.NewMaterial("keywords SNOW RAIN FOG", name: "Test/Weather");
         DrawnWorld.Show("Thing", material);
         string Keywords()
         {
@@ -58,7 +58,7 @@ public sealed class MaterialTests : IDisposable
             return world.Device.Passes.Last(pass => pass.Draws.Count > 0).Draws[0].Keywords;
         }
         Assert.Equal("", Keywords());
-        int created = world.Device.CreatedCount;
+        var created = world.Device.CreatedCount;
         material.SetKeyword("UNHEARD_OF", true);
         Assert.Equal("", Keywords());
         Assert.Equal(created, world.Device.CreatedCount);
@@ -74,9 +74,9 @@ public sealed class MaterialTests : IDisposable
     [Fact]
     public void An_own_material_is_a_copy_that_the_renderer_shows()
     {
-        Material shared = DrawnWorld.NewMaterial("float _Tone 1");
-        (shared.Name, MeshRenderer first, MeshRenderer second) = ("Wood", DrawnWorld.Show("A", shared), DrawnWorld.Show("B", shared));
-        Material own = first.OwnMaterial!;
+        var shared = DrawnWorld.NewMaterial("float _Tone 1");
+        (shared.Name, var first, var second) = ("Wood", DrawnWorld.Show("A", shared), DrawnWorld.Show("B", shared));
+        var own = first.OwnMaterial!;
         own.Set(Tone, 5);
         Assert.Equal("Wood (Instance)", own.Name);
         Assert.Same(own, first.Material);
@@ -101,7 +101,7 @@ public sealed class MaterialTests : IDisposable
         DrawnWorld.Show("Broken", DrawnWorld.NewMaterial("keywords BAD", "\n#ifdef BAD\n#error\n#endif\nresult = vec4(1.0);", "Test/Broken"));
         DrawnWorld.Show("Good", DrawnWorld.NewMaterial(), 11);
         world.RunFrames(3);
-        string error = Assert.Single(world.TakeErrors());
+        var error = Assert.Single(world.TakeErrors());
         Assert.Contains("Test/Broken", error);
         Assert.Equal("Broken Good", world.Order);
     }

@@ -9,10 +9,10 @@ public sealed class OrderTests : IDisposable
     [Fact]
     public void Draws_follow_layer_order_queue_and_distance()
     {
-        Material paint = DrawnWorld.NewMaterial();
+        var paint = DrawnWorld.NewMaterial();
         void Put(string name, int queue, float z, int order = 0, int layer = 0)
         {
-            MeshRenderer renderer = DrawnWorld.Show(name, new Material(paint) { Queue = queue }, z);
+            var renderer = DrawnWorld.Show(name, new Material(paint) { Queue = queue }, z);
             (renderer.SortingOrder, renderer.SortingLayer) = (order, layer);
         }
         Put("layer1", 3000, 90, -5, 1);
@@ -36,7 +36,7 @@ public sealed class OrderTests : IDisposable
     [Fact]
     public void One_camera_runs_its_passes_in_order_and_the_next_one_draws_on()
     {
-        Material paint = DrawnWorld.NewMaterial();
+        var paint = DrawnWorld.NewMaterial();
         DrawnWorld.Show("Thing", paint);
         var sun = new Node("Sun").Add<Light>();
         (sun.Kind, sun.Shadows, SceneLook.Sun) = (LightKind.Directional, LightShadows.Hard, sun);
@@ -46,9 +46,9 @@ public sealed class OrderTests : IDisposable
         world.Camera.Attach(list);
         world.Camera.Node.Add<Effect>().Text = "First";
         world.Camera.Node.Add<Effect>().Text = "Second";
-        Camera second = DrawnWorld.NewCamera("Second", 1);
+        var second = DrawnWorld.NewCamera("Second", 1);
         (second.Clear, second.Orthographic) = (CameraClear.Nothing, true);
-        Camera empty = DrawnWorld.NewCamera("Empty", 2);
+        var empty = DrawnWorld.NewCamera("Empty", 2);
         (empty.Clear, empty.CullingMask) = (CameraClear.Depth, 0);
         world.RunFrames();
         Assert.Equal("""
@@ -72,12 +72,12 @@ public sealed class OrderTests : IDisposable
     [Fact]
     public void A_mirror_in_a_mirror_draws_one_nested_camera()
     {
-        Camera inner = DrawnWorld.NewCamera("Mirror", 0);
+        var inner = DrawnWorld.NewCamera("Mirror", 0);
         inner.Enabled = false;
         inner.Target = new RenderTarget(64, 64, 24);
-        foreach (string name in (string[])["A", "B"])
+        foreach (var name in (string[])["A", "B"])
         {
-            MirrorNode mirror = DrawnWorld.Show(name, DrawnWorld.NewMaterial()).Node.Add<MirrorNode>();
+            var mirror = DrawnWorld.Show(name, DrawnWorld.NewMaterial()).Node.Add<MirrorNode>();
             mirror.Inner = inner;
         }
         world.RunFrames();

@@ -10,10 +10,10 @@ public sealed class SteadyFrameTests : IDisposable
     public void A_steady_frame_allocates_nothing_and_changes_little_between_draws()
     {
         Material[] paints = [.. Enumerable.Range(0, 10).Select(i => DrawnWorld.NewMaterial("float _Tone 1", "result = vec4(_Tone);", "Test/Paint" + i))];
-        Mesh mesh = DrawnWorld.NewMesh("Thing");
-        for (int i = 0; i < 1000; i++)
+        var mesh = DrawnWorld.NewMesh("Thing");
+        for (var i = 0; i < 1000; i++)
         {
-            MeshRenderer renderer = DrawnWorld.Show("Thing", paints[i % 10], 4 + i % 97);
+            var renderer = DrawnWorld.Show("Thing", paints[i % 10], 4 + i % 97);
             renderer.Mesh = mesh;
             if (i % 100 == 0) renderer.SetValues(new ShaderValues());
         }
@@ -23,8 +23,8 @@ public sealed class SteadyFrameTests : IDisposable
         Array.Fill(blades, Matrix4x4.CreateTranslation(0, 0, 5));
         long Allocated()
         {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            for (int i = 0; i < 10; i++)
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < 10; i++)
             {
                 Draw.Instanced(mesh, 0, grass, blades);
                 world.RunFrames();
@@ -32,10 +32,10 @@ public sealed class SteadyFrameTests : IDisposable
             return GC.GetAllocatedBytesForCurrentThread() - before;
         }
         Allocated();
-        int created = world.Device.CreatedCount;
+        var created = world.Device.CreatedCount;
         Assert.Equal(0, Allocated());
         Assert.Equal(created, world.Device.CreatedCount);
-        IReadOnlyList<RecordedDraw> draws = world.Device.Passes.Single(pass => pass.Name == "Main").Draws;
+        var draws = world.Device.Passes.Single(pass => pass.Name == "Main").Draws;
         Assert.Equal(1001, draws.Count);
         Assert.InRange(draws.Zip(draws.Skip(1)).Count(pair => pair.First.Shader != pair.Second.Shader), 9, 40);
     }

@@ -11,7 +11,7 @@ public sealed class TargetTests : IDisposable
     {
         RenderTarget empty = new(0, -3);
         Assert.Equal((1, 1), (empty.Width, empty.Height));
-        RenderTarget first = RenderTarget.Take(64, 32, 24);
+        var first = RenderTarget.Take(64, 32, 24);
         RenderTarget.Release(first);
         Assert.NotSame(first, RenderTarget.Take(64, 33, 24));
         Assert.Same(first, RenderTarget.Take(64, 32, 24));
@@ -30,7 +30,7 @@ public sealed class TargetTests : IDisposable
         list.Copy(default, "_Half");
         list.Copy("_Half", "_Half");
         list.Execute();
-        int created = world.Device.CreatedCount;
+        var created = world.Device.CreatedCount;
         world.Device.Clear();
         list.Execute();
         Assert.Equal(created, world.Device.CreatedCount);
@@ -46,13 +46,13 @@ public sealed class TargetTests : IDisposable
     [Fact]
     public void Instances_go_in_batches_that_keep_their_values()
     {
-        Material grass = DrawnWorld.NewMaterial("instance vector _Tint", "result = _Tint;", "Test/Grass");
+        var grass = DrawnWorld.NewMaterial("instance vector _Tint", "result = _Tint;", "Test/Grass");
         grass.Instancing = true;
         var worlds = new Matrix4x4[2500];
         Array.Fill(worlds, Matrix4x4.CreateTranslation(0, 0, 5));
         var values = new ShaderValues();
         values.Set("_Wind", 1);
-        for (int from = 0; from < worlds.Length; from += 1023)
+        for (var from = 0; from < worlds.Length; from += 1023)
             Draw.Instanced(DrawnWorld.NewMesh("Blade"), 0, grass, worlds.AsSpan(from, Math.Min(1023, worlds.Length - from)), values);
         values.Set("_Wind", 9);
         Array.Clear(worlds);
@@ -68,12 +68,12 @@ public sealed class TargetTests : IDisposable
     [Fact]
     public void Lost_and_destroyed_things_leave_the_device()
     {
-        Material paint = DrawnWorld.NewMaterial("texture _MainTex white", "result = texture(_MainTex, vec2(0.0));");
+        var paint = DrawnWorld.NewMaterial("texture _MainTex white", "result = texture(_MainTex, vec2(0.0));");
         DrawnWorld.Show("Thing", paint);
         MakeAndDrop(paint);
         world.RunFrames(20);
-        int before = world.Device.HandleCount;
-        for (int i = 0; i < 100; i++) MakeAndDrop(paint);
+        var before = world.Device.HandleCount;
+        for (var i = 0; i < 100; i++) MakeAndDrop(paint);
         GC.Collect();
         GC.WaitForPendingFinalizers();
         world.RunFrames(20);
@@ -87,8 +87,8 @@ public sealed class TargetTests : IDisposable
         DrawnWorld.Show("Thing", DrawnWorld.NewMaterial());
         world.Camera.Node.Add<Inverted>();
         world.RunFrames(20);
-        int before = world.Device.HandleCount;
-        for (int i = 0; i < 30; i++)
+        var before = world.Device.HandleCount;
+        for (var i = 0; i < 30; i++)
         {
             world.Resize(300 + i * 7, 200 + i);
             world.RunFrames();
@@ -122,7 +122,7 @@ public sealed class TargetTests : IDisposable
 
     private void MakeAndDrop(Material paint)
     {
-        MeshRenderer renderer = DrawnWorld.Show("Passing", new Material(paint) { MainTexture = new Texture(4, 4) });
+        var renderer = DrawnWorld.Show("Passing", new Material(paint) { MainTexture = new Texture(4, 4) });
         var target = new RenderTarget(16, 16, 24);
         Draw.Copy(Texture.White, target);
         world.RunFrames();

@@ -9,15 +9,15 @@ public sealed class VisibilityTests : IDisposable
     [Fact]
     public void A_renderer_tells_once_when_it_comes_and_goes()
     {
-        Camera other = DrawnWorld.NewCamera("Other", 1);
+        var other = DrawnWorld.NewCamera("Other", 1);
         other.Transform.LocalEuler = new Vector3(0, 180, 0);
-        MeshRenderer thing = DrawnWorld.Show("Thing", DrawnWorld.NewMaterial());
-        Listener listener = thing.Node.Add<Listener>();
+        var thing = DrawnWorld.Show("Thing", DrawnWorld.NewMaterial());
+        var listener = thing.Node.Add<Listener>();
         string After(Action change)
         {
             change();
             world.RunFrames(2);
-            string heard = string.Join(' ', listener.Heard);
+            var heard = string.Join(' ', listener.Heard);
             listener.Heard.Clear();
             return heard;
         }

@@ -18,7 +18,7 @@ public sealed class DirectorTests : IDisposable
     [Fact]
     public void Clips_and_their_track_are_called_in_order()
     {
-        Director director = Direct(new NotedTrack { Clips = [Clip("a", 0, 0.2), Clip("b", 0.1, 0.2, clipIn: 1, speed: 2)] });
+        var director = Direct(new NotedTrack { Clips = [Clip("a", 0, 0.2), Clip("b", 0.1, 0.2, clipIn: 1, speed: 2)] });
         director.Stopped += _ => Calls.Add("stopped");
         director.Play();
         Run("a+ a0 T0 | b+ a0.1 b1 T0.1 | a- b1.2 T0.2 | b1.4 T0.3 b- Tx ax bx stopped | ", 4);
@@ -47,10 +47,10 @@ public sealed class DirectorTests : IDisposable
     {
         var node = new Node("Lamp") { Active = false };
         var timed = new Node("Flame", node.Transform).Add<Timed>();
-        Director director = Direct(new NotedTrack { Clips = [new ControlClip { Start = 0.1, Duration = 0.2, Make = () => new NodeControl(node, true, after, true) }, Clip("", 0, 1)] });
+        var director = Direct(new NotedTrack { Clips = [new ControlClip { Start = 0.1, Duration = 0.2, Make = () => new NodeControl(node, true, after, true) }, Clip("", 0, 1)] });
         director.Play();
         var seen = new List<bool>();
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
         {
             world.RunFrames(1, 0.1);
             seen.Add(node.Active);
@@ -68,11 +68,11 @@ public sealed class DirectorTests : IDisposable
             Name = "hero",
             Clips = [new AnimationTrackClip { Duration = 0.4, Animation = Puppet.Clip(1, true, (0, 4)) }, new AnimationTrackClip { Start = 0.2, Duration = 0.4, Animation = Puppet.Clip(1, true, (0, 8)) }],
         };
-        Director director = Direct(track);
+        var director = Direct(track);
         director.SetReference("hero", puppet.Node);
         director.Play();
         var seen = new List<float>();
-        for (int i = 0; i < 8; i++)
+        for (var i = 0; i < 8; i++)
         {
             world.RunFrames(1, 0.1);
             seen.Add(MathF.Round(puppet.X, 3));
@@ -92,7 +92,7 @@ public sealed class DirectorTests : IDisposable
 
     private void Run(string expected, int frames)
     {
-        for (int i = 0; i < frames; i++)
+        for (var i = 0; i < frames; i++)
         {
             world.RunFrames(1, 0.1);
             Calls.Add("|");

@@ -83,7 +83,7 @@ public sealed class ByteFormTests
     {
         var buffer = new FBytes([1, 2, 3, 4, 5], isUseSelf: true);
         buffer.SetPosAndOffsetBuffer(2, 3);
-        foreach (byte value in new byte[] { 7, 8, 9 }) buffer.Add(value);
+        foreach (var value in new byte[] { 7, 8, 9 }) buffer.Add(value);
         Assert.Equal([1, 2, 7, 8, 9, 3, 4, 5], buffer.GetRealSizeBytes());
     }
 

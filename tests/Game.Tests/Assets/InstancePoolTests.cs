@@ -40,7 +40,7 @@ public sealed class InstancePoolTests : IDisposable
         Pools.DestroyPool(FPoolManager.DEFAULTPOOL);
         Spawn();
         Pools.LoadObjectFromPool("fx/hit", (Transform?)null, (_, _) => Assert.Fail("nobody spawns here"), "World");
-        Transform? cached = new Node().Transform;
+        var cached = new Node().Transform;
         Pools.CacheObjToPool("fx/hit", instance => cached = instance, "World");
         Assert.Null(cached);
         Assert.Equal(2, game.World.TakeErrors().Count(line => line.Contains("没有对应的缓冲池")));

@@ -1,8 +1,8 @@
 using Engine.Tests.UI;
-using Game.Cameras;
 using EngineCenter;
-using Game.Script.Input;
 using Game.Assets.Pools;
+using Game.Cameras;
+using Game.Script.Input;
 using TamselCore;
 
 namespace Game.Tests.Battle;

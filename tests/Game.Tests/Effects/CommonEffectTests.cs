@@ -1,6 +1,6 @@
 using EngineCenter;
-using Game.Effects.Scripts;
 using Game.Effects;
+using Game.Effects.Scripts;
 
 namespace Game.Tests.Effects;
 

@@ -48,7 +48,7 @@ public sealed class SplineTests : IDisposable
     public void Editing_keeps_shape_and_modes()
     {
         var way = Spline.Create(Bent);
-        float length = way.length;
+        var length = way.length;
         way.AddPoint(3);
         Assert.Equal(3, way.curveCount);
         Assert.Equal(length, way.length, 1e-2f);

@@ -32,7 +32,7 @@ public sealed class GrandFair
         Put(Props.Signpost(5), 0, 5.2f, 0);
         Put(Props.Fence(2.6f, 6), -11.6f, 5.0f, 55);
         Put(Props.Fence(2.6f, 7), 11.6f, 5.0f, -55);
-        for (int i = 0; i < 9; i++) Put(Props.Tree(i + 20, 2.7f + i % 3 * 0.3f), -13 + i * 3.25f, 12.5f + MathF.Sin(i * 2.1f), i * 40);
+        for (var i = 0; i < 9; i++) Put(Props.Tree(i + 20, 2.7f + i % 3 * 0.3f), -13 + i * 3.25f, 12.5f + MathF.Sin(i * 2.1f), i * 40);
 
         Backdrop.Add(Props.Hill(80, 4f, 7, Palette.Moor.Step(-0.45f)).Move(0, -0.9f, 17.5f));
         Backdrop.Add(Props.Hill(100, 9f, 8, Palette.Dusk.Step(0.02f)).Move(-5, -2.5f, 24));
@@ -62,11 +62,11 @@ public sealed class GrandFair
     {
         var stall = Make.Box(1.7f, 0.72f, 0.5f, 0.03f).Move(0, 0.36f, 0).Paint(Wood);
         stall.Add(Make.Box(1.84f, 0.07f, 0.62f, 0.02f).Move(0, 0.75f, 0).Paint(Wood.Step(0.3f)));
-        foreach (float x in (float[])[-0.84f, 0.84f]) stall.Add(Make.Sweep([new(x, 0, 0.2f), new(x, 1.72f, 0.2f)], [0.04f, 0.035f], 7, 2).Paint(Wood.Step(-0.15f)));
-        for (int i = 0; i < 8; i++)
+        foreach (var x in (float[])[-0.84f, 0.84f]) stall.Add(Make.Sweep([new(x, 0, 0.2f), new(x, 1.72f, 0.2f)], [0.04f, 0.035f], 7, 2).Paint(Wood.Step(-0.15f)));
+        for (var i = 0; i < 8; i++)
             stall.Add(Make.Box(0.245f, 0.035f, 0.95f, 0.012f).Turn(-24, 0, 0).Move(-0.857f + i * 0.245f, 1.62f, -0.1f).Paint(i % 2 == 0 ? color : Palette.Cream, Grain.Cloth));
         // apples, mostly
-        for (int i = 0; i < 7; i++) stall.Add(Make.Ball(0.08f, 8).Move(-0.6f + i * 0.2f, 0.85f, -0.08f + i % 2 * 0.12f).Paint(i % 3 == 0 ? Palette.Lamp : Palette.Berry, Grain.Clay));
+        for (var i = 0; i < 7; i++) stall.Add(Make.Ball(0.08f, 8).Move(-0.6f + i * 0.2f, 0.85f, -0.08f + i % 2 * 0.12f).Paint(i % 3 == 0 ? Palette.Lamp : Palette.Berry, Grain.Clay));
         stall.Add(Props.Lantern(true).Scale(0.7f).Move(0.62f, 1.2f, -0.1f));
         return stall;
     }
@@ -78,20 +78,20 @@ public sealed class GrandFair
         const int lanterns = 12;
         var wheel = new Shape();
         Vector3 At(float turn, float r, float z) => new(MathF.Sin(turn * MathF.Tau) * r, hub + MathF.Cos(turn * MathF.Tau) * r, z);
-        foreach (float z in (float[])[-0.2f, 0.2f])
+        foreach (var z in (float[])[-0.2f, 0.2f])
         {
-            for (int i = 0; i < lanterns; i++)
+            for (var i = 0; i < lanterns; i++)
             {
                 float from = i / (float)lanterns, to = (i + 1) / (float)lanterns;
                 wheel.Add(Make.Sweep([At(from, radius, z), At((from + to) / 2, radius, z), At(to, radius, z)], [0.05f, 0.05f, 0.05f], 6, 2).Paint(Palette.Berry.Step(-0.1f)));
                 if (i % 2 == 0) wheel.Add(Make.Sweep([At(from, 0.1f, z), At(from, radius, z)], [0.04f, 0.03f], 6, 1).Paint(Palette.Cream.Step(-0.1f)));
             }
         }
-        foreach (float x in (float[])[-1.5f, 1.5f])
-            foreach (float z in (float[])[-0.45f, 0.45f])
+        foreach (var x in (float[])[-1.5f, 1.5f])
+            foreach (var z in (float[])[-0.45f, 0.45f])
                 wheel.Add(Make.Sweep([new(x, 0, z * 1.6f), new(0, hub, z)], [0.1f, 0.07f], 7, 1).Paint(Wood.Step(-0.1f)));
         wheel.Add(Make.Ball(0.24f, 12).Move(0, hub, 0).Paint(Palette.Lamp, Grain.Clay));
-        for (int i = 0; i < lanterns; i++) wheel.Add(Props.Lantern(true).Scale(1.5f).Move(At(i / (float)lanterns, radius, 0) - new Vector3(0, 0.5f, 0)));
+        for (var i = 0; i < lanterns; i++) wheel.Add(Props.Lantern(true).Scale(1.5f).Move(At(i / (float)lanterns, radius, 0) - new Vector3(0, 0.5f, 0)));
         return wheel;
     }
 
@@ -103,7 +103,7 @@ public sealed class GrandFair
         Set.Add(Make.Lathe(0.05f, 40, (0, -0.4f), (16f, -0.4f), (15.5f, -0.06f), (8f, -0.03f), (0, -0.03f)).Scale(1.1f, 1, 0.9f).Move(0, 0, 2.5f).Paint(Palette.Moor.Step(-0.26f), Grain.Cloth)
             .Cut(p => 1 - new Vector2(p.X / 9.4f, (p.Z - 1.4f) / 5.2f).Length() + 0.03f * MathF.Sin(MathF.Atan2(p.Z - 1.4f, p.X) * 13), Vector3.Lerp(Palette.Clay, Palette.Moor, 0.5f).Step(-0.22f), Grain.Cloth));
         var random = new Random(29);
-        for (int i = 0; i < 260; i++)
+        for (var i = 0; i < 260; i++)
         {
             float turn = random.NextSingle() * MathF.Tau, away = MathF.Sqrt(random.NextSingle());
             Set.Add(Make.Box(0.34f + random.NextSingle() * 0.3f, 0.012f, 0.035f, 0.004f).Turn(0, random.Next(180), 0).Move(MathF.Cos(turn) * away * 8.8f, -0.02f, 1.4f + MathF.Sin(turn) * away * 4.8f)

@@ -30,8 +30,8 @@ public sealed class Lampyard
         Put(Props.Fence(2.4f, 3), -10.4f, 4.8f, 62);
         Put(Props.Fence(2.4f, 4), 10.4f, 4.8f, -62);
         float[] trees = [-11.6f, 6.3f, 2.9f, -10.2f, 9.8f, 3.6f, -6.6f, 12.2f, 3.3f, -2.2f, 12.6f, 3.0f, 1.9f, 12.5f, 3.4f, 6.5f, 12.1f, 3.1f, 10.1f, 9.9f, 3.5f, 11.8f, 6.5f, 2.8f];
-        for (int i = 0; i < trees.Length; i += 3) Put(Props.Tree(i, trees[i + 2]), trees[i], trees[i + 1], i * 50);
-        for (int i = 0; i < 9; i++) Put(Props.Rock(i, 0.16f + i % 3 * 0.08f), -11 + i * 2.7f, i is 0 or 8 ? -1.4f : 4.1f, 0);
+        for (var i = 0; i < trees.Length; i += 3) Put(Props.Tree(i, trees[i + 2]), trees[i], trees[i + 1], i * 50);
+        for (var i = 0; i < 9; i++) Put(Props.Rock(i, 0.16f + i % 3 * 0.08f), -11 + i * 2.7f, i is 0 or 8 ? -1.4f : 4.1f, 0);
 
         Backdrop.Add(Props.Hill(70, 5.5f, 1, Palette.Dusk.Step(0.06f)).Move(0, -0.5f, 24));
         Backdrop.Add(Props.Hill(90, 9f, 2, Palette.Heather.Step(-0.42f)).Move(4, -0.5f, 32));
@@ -51,16 +51,16 @@ public sealed class Lampyard
             .Cut(p => 1 - new Vector2(p.X / 9.6f, (p.Z - 1.2f) / 5.6f).Length() + 0.02f * MathF.Sin(MathF.Atan2(p.Z - 1.2f, p.X) * 17), Palette.Dusk.Step(0.12f), Grain.Clay));
         // rings of cobbles, thinner toward the rim, none where a neighbour is missing
         var random = new Random(17);
-        for (int ring = 1; ring <= 15; ring++)
+        for (var ring = 1; ring <= 15; ring++)
         {
-            float radius = ring * 0.6f;
-            int count = (int)(radius * MathF.Tau / 0.74f);
-            for (int i = 0; i < count; i++)
+            var radius = ring * 0.6f;
+            var count = (int)(radius * MathF.Tau / 0.74f);
+            for (var i = 0; i < count; i++)
             {
                 float angle = (i + ring % 2 * 0.5f) / count * MathF.Tau, x = MathF.Cos(angle) * radius, z = MathF.Sin(angle) * radius * 0.62f + 1.2f;
                 if (random.NextSingle() < 0.12f + ring * 0.016f) continue;
-                float size = 0.9f + random.NextSingle() * 0.16f;
-                Vector3 color = random.Next(9) == 0 ? Palette.Heather.Step(-0.32f) : Palette.Dusk.Step(0.19f + random.NextSingle() * 0.12f);
+                var size = 0.9f + random.NextSingle() * 0.16f;
+                var color = random.Next(9) == 0 ? Palette.Heather.Step(-0.32f) : Palette.Dusk.Step(0.19f + random.NextSingle() * 0.12f);
                 Set.Add(Cobble(size * 0.3f, size * 0.2f).Turn(0, -angle * 180 / MathF.PI + 90 + random.Next(-7, 8), 0).Move(x, -0.02f + random.NextSingle() * 0.012f, z).Paint(color, Grain.Clay));
             }
         }
@@ -71,17 +71,17 @@ public sealed class Lampyard
     {
         var stone = new Shape();
         (float Size, float Height)[] rings = [(1, 0), (0.88f, 0.035f)];
-        foreach ((float size, float height) in rings)
-            for (int i = 0; i < 8; i++)
+        foreach ((var size, var height) in rings)
+            for (var i = 0; i < 8; i++)
             {
-                float angle = i * MathF.Tau / 8 + 0.39f;
-                float corner = 1 / MathF.Pow(MathF.Pow(MathF.Abs(MathF.Cos(angle)), 4) + MathF.Pow(MathF.Abs(MathF.Sin(angle)), 4), 0.25f);
+                var angle = i * MathF.Tau / 8 + 0.39f;
+                var corner = 1 / MathF.Pow(MathF.Pow(MathF.Abs(MathF.Cos(angle)), 4) + MathF.Pow(MathF.Abs(MathF.Sin(angle)), 4), 0.25f);
                 stone.Vertex(new Vector3(MathF.Cos(angle) * corner * halfX * size, height, MathF.Sin(angle) * corner * halfZ * size));
             }
-        int top = stone.Vertex(new Vector3(0, 0.045f, 0));
-        for (int i = 0; i < 8; i++)
+        var top = stone.Vertex(new Vector3(0, 0.045f, 0));
+        for (var i = 0; i < 8; i++)
         {
-            int next = (i + 1) % 8;
+            var next = (i + 1) % 8;
             stone.Quad(i, 8 + i, 8 + next, next);
             stone.Triangle(8 + i, top, 8 + next);
         }

@@ -28,11 +28,11 @@ public sealed class Millpond
         Put(Props.Crate(13), 8.0f, 3.1f, 0);
         Put(Props.Signpost(6), -5.6f, 3.3f, 0);
         (float X, float Z)[] reeds = [(-10.4f, 5.2f), (-9.2f, 6.4f), (-3.4f, 9.6f), (10.0f, 5.6f), (9.2f, 7.2f), (3.2f, 10.8f), (-11.5f, -1.6f), (11.4f, -1.9f), (-0.8f, 11.3f)];
-        for (int i = 0; i < reeds.Length; i++) Put(PondProps.Reeds(i), reeds[i].X, reeds[i].Z, i * 40, -0.4f);
+        for (var i = 0; i < reeds.Length; i++) Put(PondProps.Reeds(i), reeds[i].X, reeds[i].Z, i * 40, -0.4f);
         (float X, float Z)[] pads = [(-2.6f, 5.4f), (-1.9f, 5.9f), (-3.3f, 6.3f), (4.6f, 5.5f), (5.3f, 6.1f), (0.4f, 9.4f), (-0.4f, 9.0f), (6.6f, 8.4f), (-4.6f, 7.6f)];
-        for (int i = 0; i < pads.Length; i++) Put(PondProps.LilyPad(i), pads[i].X, pads[i].Z, 0, -0.44f);
-        for (int i = 0; i < 10; i++) Put(Props.Tree(i + 40, 2.8f + i % 4 * 0.35f), -14 + i * 3.1f, 13.6f + MathF.Sin(i * 1.7f), i * 47, -0.2f);
-        for (int i = 0; i < 8; i++) Put(Props.Rock(i + 9, 0.18f + i % 3 * 0.1f), -11.5f + i * 3.3f, i % 2 == 0 ? 4.5f : 11.9f, 0, -0.4f);
+        for (var i = 0; i < pads.Length; i++) Put(PondProps.LilyPad(i), pads[i].X, pads[i].Z, 0, -0.44f);
+        for (var i = 0; i < 10; i++) Put(Props.Tree(i + 40, 2.8f + i % 4 * 0.35f), -14 + i * 3.1f, 13.6f + MathF.Sin(i * 1.7f), i * 47, -0.2f);
+        for (var i = 0; i < 8; i++) Put(Props.Rock(i + 9, 0.18f + i % 3 * 0.1f), -11.5f + i * 3.3f, i % 2 == 0 ? 4.5f : 11.9f, 0, -0.4f);
 
         Water.Add(Make.Lathe(0.01f, 40, (0, 0), (12.5f, 0), (12.5f, 0.01f), (0, 0.01f)).Scale(1.2f, 1, 0.52f).Move(0, -0.45f, 7.6f).Paint(Palette.Pond, Grain.Clay));
         Backdrop.Add(Props.Hill(80, 5.0f, 11, Palette.Moor.Step(-0.5f)).Move(3, -0.8f, 20));
@@ -52,15 +52,15 @@ public sealed class Millpond
         Set.Add(Make.Lathe(0.1f, 40, (0, -1f), (16f, -1f), (15.4f, -0.2f), (0, -0.18f)).Scale(1.2f, 1, 0.3f).Move(0, 0, 16).Paint(Palette.Moor.Step(-0.38f), Grain.Cloth));
         // planks, none quite like its neighbour
         var random = new Random(23);
-        for (float x = -8.6f; x < 8.7f;)
+        for (var x = -8.6f; x < 8.7f;)
         {
             float wide = 0.42f + random.NextSingle() * 0.16f, longer = random.NextSingle() * 0.5f;
             Set.Add(Make.Box(wide - 0.035f, 0.09f, 6.6f + longer, 0.02f).Turn(0, random.NextSingle() * 0.8f - 0.4f, 0).Move(x + wide / 2, -0.05f + random.NextSingle() * 0.012f, 0.35f + longer * 0.3f)
                 .Paint(Wood.Step(random.NextSingle() * 0.2f - 0.06f)));
             x += wide;
         }
-        foreach (float z in (float[])[-2.6f, 3.3f]) Set.Add(Make.Box(17.5f, 0.12f, 0.2f, 0.03f).Move(0, -0.13f, z).Paint(Wood.Step(-0.3f)));
-        foreach (float x in (float[])[-8.5f, -5.1f, -1.7f, 1.7f, 5.1f, 8.5f])
+        foreach (var z in (float[])[-2.6f, 3.3f]) Set.Add(Make.Box(17.5f, 0.12f, 0.2f, 0.03f).Move(0, -0.13f, z).Paint(Wood.Step(-0.3f)));
+        foreach (var x in (float[])[-8.5f, -5.1f, -1.7f, 1.7f, 5.1f, 8.5f])
             Set.Add(Make.Capsule(0.14f, 1.5f, 10).Turn(0, x * 9, random.Next(-2, 3)).Move(x, -0.95f, 3.85f).Paint(Wood.Step(-0.25f)));
     }
 }

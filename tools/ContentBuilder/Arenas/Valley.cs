@@ -24,34 +24,34 @@ public sealed class Valley
         Put(Props.NoticeBoard(), -20.6f, 3.4f, -6);
         Put(Props.Barrel(2), -17.2f, 5.0f, 0);
         Put(Props.Crate(4), -16.5f, 5.2f, 0);
-        foreach (float x in (float[])[-16.5f, -11, -5.5f, 13.5f]) Put(Props.LampPost(true, (int)(x * 2)), x, Road(x) + 1.75f, 30);
-        foreach (float x in (float[])[-12.5f, -8.2f, -3.4f, 16.8f]) Put(Props.Fence(2.6f, (int)x), x, Road(x) + 2.9f, 4);
+        foreach (var x in (float[])[-16.5f, -11, -5.5f, 13.5f]) Put(Props.LampPost(true, (int)(x * 2)), x, Road(x) + 1.75f, 30);
+        foreach (var x in (float[])[-12.5f, -8.2f, -3.4f, 16.8f]) Put(Props.Fence(2.6f, (int)x), x, Road(x) + 2.9f, 4);
         Put(Props.Signpost(4), -7.2f, Road(-7.2f) + 1.7f, 0);
 
         Put(PondProps.Mill().Scale(1.1f), 0.6f, 7.6f, 10);
         Put(PondProps.Boat(), 8.8f, 6.9f, 18, -0.02f);
         Put(PondProps.Bridge().Scale(0.9f), 13.4f, 8.9f, 24);
         (float X, float Z)[] reeds = [(3.9f, 5.6f), (5.4f, 9.8f), (12.6f, 5.6f), (13.6f, 7.2f), (9.4f, 10.3f)], pads = [(6.2f, 6.4f), (6.9f, 7.2f), (10.6f, 8.2f), (11.2f, 7.4f), (7.8f, 8.8f)];
-        for (int i = 0; i < reeds.Length; i++) Put(PondProps.Reeds(i), reeds[i].X, reeds[i].Z, i * 40);
-        for (int i = 0; i < pads.Length; i++) Put(PondProps.LilyPad(i), pads[i].X, pads[i].Z, 0, 0.02f);
-        for (int i = 0; i < 13; i++)
+        for (var i = 0; i < reeds.Length; i++) Put(PondProps.Reeds(i), reeds[i].X, reeds[i].Z, i * 40);
+        for (var i = 0; i < pads.Length; i++) Put(PondProps.LilyPad(i), pads[i].X, pads[i].Z, 0, 0.02f);
+        for (var i = 0; i < 13; i++)
         {
-            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 13);
+            (var sin, var cos) = MathF.SinCos(i * MathF.Tau / 13);
             Put(Props.Rock(i, 0.22f + i % 3 * 0.08f), Pond.X + cos * (Shore.X + 0.15f), Pond.Y + sin * (Shore.Y + 0.15f), i * 50, -0.06f);
         }
         var random = new Random(17);
-        for (int i = 0; i < 230; i++)
+        for (var i = 0; i < 230; i++)
         {
             float x = West + 6 + random.NextSingle() * (East - West - 12), away = 1.5f + random.NextSingle() * 6;
-            float z = Road(x) + (i % 3 == 0 ? -away : away);
+            var z = Road(x) + (i % 3 == 0 ? -away : away);
             if (new Vector2((x - Pond.X) / Shore.X, (z - Pond.Y) / Shore.Y).Length() > 1.2f) Growth.Add(i % 9 == 0 ? Flower(random).Move(x, 0, z) : Tuft(random).Move(x, 0, z));
         }
         Put(Tower(), 25.2f, 6.8f, -14);
         Put(TowerProps.Pillar(3, 1.5f), 21.6f, 4.6f, 10);
         Put(TowerProps.Pillar(5, 0.9f), 20.4f, 5.6f, 40);
-        for (int i = 0; i < 40; i++)
+        for (var i = 0; i < 40; i++)
         {
-            float x = -39 + i * 2 + random.NextSingle();
+            var x = -39 + i * 2 + random.NextSingle();
             Put(Props.Tree(i + 60, 2.6f + i % 4 * 0.4f), x, 12 + random.NextSingle() * 2.6f + (x is > 2 and < 15 ? 0.8f : 0), i * 47);
         }
         Set.Tidy();
@@ -71,9 +71,9 @@ public sealed class Valley
 
     private static Shape Tower()
     {
-        Shape tower = Make.Box(4.2f, 7.4f, 4.2f, 0.18f).Warp(p => p with { X = p.X * (1 - (p.Y + 3.7f) * 0.018f), Z = p.Z * (1 - (p.Y + 3.7f) * 0.018f) }).Move(0, 3.7f, 0).PaintUp(Stone.Step(-0.3f), Stone, Grain.Clay);
+        var tower = Make.Box(4.2f, 7.4f, 4.2f, 0.18f).Warp(p => p with { X = p.X * (1 - (p.Y + 3.7f) * 0.018f), Z = p.Z * (1 - (p.Y + 3.7f) * 0.018f) }).Move(0, 3.7f, 0).PaintUp(Stone.Step(-0.3f), Stone, Grain.Clay);
         var random = new Random(31);
-        for (int i = 0; i < 26; i++)
+        for (var i = 0; i < 26; i++)
             tower.Add(Make.Box(0.5f + random.NextSingle() * 0.4f, 0.3f, 0.08f, 0.03f).Move(random.NextSingle() * 3.2f - 1.6f, 0.4f + random.NextSingle() * 6.4f, -2.08f + i % 3 * 0.01f).Paint(Stone.Step(random.NextSingle() * 0.24f - 0.1f), Grain.Clay));
         tower.Add(TowerProps.Window(0.62f).Move(0, 4.3f, -1.98f));
         tower.Add(Make.Extrude(Outline.Round([new(-0.7f, 0), new(0.7f, 0), new(0.7f, 1.5f), new(0, 2.2f), new(-0.7f, 1.5f)], 0.1f, 2, true), 0.3f, 0.04f).Move(0, 0, -2.1f).Paint(Palette.Night.Step(0.06f)));
@@ -85,15 +85,15 @@ public sealed class Valley
     private static Shape Tuft(Random random)
     {
         var tuft = new Shape();
-        int blades = 3 + random.Next(3);
-        for (int i = 0; i < blades; i++)
+        var blades = 3 + random.Next(3);
+        for (var i = 0; i < blades; i++)
             tuft.Add(Make.Lathe(0.001f, 3, (0, 0), (0.035f, 0), (0, 0.2f + random.NextSingle() * 0.2f)).Turn(12 + random.Next(16), i * 360f / blades + random.Next(40), 0).PaintUp(Palette.Moor.Step(-0.2f), Palette.Moor.Step(0.22f), Grain.Cloth));
         return tuft;
     }
 
     private static Shape Flower(Random random)
     {
-        Vector3 color = random.Next(3) switch { 0 => Palette.Cream, 1 => Palette.Lamp, _ => Palette.Heather.Step(0.3f) };
+        var color = random.Next(3) switch { 0 => Palette.Cream, 1 => Palette.Lamp, _ => Palette.Heather.Step(0.3f) };
         return Tuft(random).Add(Make.Lathe(0.002f, 6, (0, 0.3f), (0.075f, 0.33f), (0, 0.36f)).Turn(14, 0, 0).Paint(color, Grain.Paper));
     }
 
@@ -106,28 +106,28 @@ public sealed class Valley
         var random = new Random(12);
         // finer where the road is
         var rows = new List<float>();
-        for (float z = South; z < North; z += MathF.Abs(z) < 2.4f ? 0.3f : 1) rows.Add(z);
+        for (var z = South; z < North; z += MathF.Abs(z) < 2.4f ? 0.3f : 1) rows.Add(z);
         int wide = (int)((East - West) / Cell), deep = rows.Count - 1;
         var ground = new Shape();
         var colors = new List<Vector3>();
-        for (int row = 0; row <= deep; row++)
-            for (int column = 0; column <= wide; column++)
+        for (var row = 0; row <= deep; row++)
+            for (var column = 0; column <= wide; column++)
             {
                 float x = West + column * Cell, z = rows[row], away = MathF.Abs(z - Road(x));
                 float rough = Math.Clamp((away - 2.6f) * 0.3f, 0, 1), edge = Math.Clamp((away - 0.85f + 0.22f * MathF.Sin(x * 1.9f)) * 2.6f, 0, 1);
                 ground.Vertex(new Vector3(x + (random.NextSingle() - 0.5f) * 0.2f, -0.04f + rough * 0.05f * MathF.Sin(x * 0.9f + z * 1.3f), z + (random.NextSingle() - 0.5f) * 0.14f));
                 colors.Add(Vector3.Lerp(straw, Vector3.Lerp(grass, dark, 0.5f + 0.5f * MathF.Sin(x * 0.43f + z * 0.8f)), edge).Step(random.NextSingle() * 0.05f - 0.025f));
             }
-        for (int row = 0; row < deep; row++)
-            for (int column = 0; column < wide; column++)
+        for (var row = 0; row < deep; row++)
+            for (var column = 0; column < wide; column++)
             {
-                int at = row * (wide + 1) + column;
+                var at = row * (wide + 1) + column;
                 ground.Quad(at, at + wide + 1, at + wide + 2, at + 1);
             }
         ground.Smooth();
         if (ground.Normals[0].Y < 0) ground.Flip().Smooth();
         ground.Paint(grass, Grain.Cloth);
-        for (int i = 0; i < colors.Count; i++) ground.Colors[i] = colors[i];
+        for (var i = 0; i < colors.Count; i++) ground.Colors[i] = colors[i];
         return ground;
     }
 }

@@ -25,10 +25,10 @@ public sealed class AssetIndex
 
     public void CheckUses(Mistakes mistakes)
     {
-        foreach (Asset asset in assets)
-            foreach (string use in asset.Uses)
+        foreach (var asset in assets)
+            foreach (var use in asset.Uses)
                 if (!byPath.Contains(use)) mistakes.Add(asset.Path, $"there is no asset {use}");
-        foreach (IGrouping<(string, string), Asset> same in assets.GroupBy(asset => (asset.Path.ToLowerInvariant(), asset.Kind + (asset.Bundle == BundleFolder.BuiltIn))).Where(group => group.Count() > 1))
+        foreach (var same in assets.GroupBy(asset => (asset.Path.ToLowerInvariant(), asset.Kind + (asset.Bundle == BundleFolder.BuiltIn))).Where(group => group.Count() > 1))
             mistakes.Add(same.First().Path, $"two assets of the kind {same.First().Kind} have this path");
     }
 
@@ -41,7 +41,7 @@ public sealed class AssetIndex
             Needs = bundle.SelectMany(asset => asset.Uses).SelectMany(use => byPath[use]).Select(used => used.Bundle.ToLowerInvariant())
                 .Where(needed => needed != bundle.Key && needed != BundleFolder.BuiltIn).Distinct().Order(StringComparer.Ordinal).Select(BundleFolder.NameOf).ToArray(),
         });
-        string text = JsonSerializer.Serialize(new { type = "BundleManifest", name = "AssetBundleManifest", fields = new { Bundles = records } });
+        var text = JsonSerializer.Serialize(new { type = "BundleManifest", name = "AssetBundleManifest", fields = new { Bundles = records } });
         return new Asset("AssetBundleManifest", "data", Encoding.UTF8.GetBytes(text));
     }
 }

@@ -51,14 +51,14 @@ public sealed class BundleFolder(string target)
 
     public void Save(IReadOnlyDictionary<string, byte[]> changed)
     {
-        foreach ((string name, byte[] content) in changed)
+        foreach ((var name, var content) in changed)
         {
-            string file = Path.Combine(target, name);
+            var file = Path.Combine(target, name);
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllBytes(file + "~", content);
             File.Move(file + "~", file, overwrite: true);
         }
-        foreach (string gone in old.Keys.Except(files.Keys)) File.Delete(Path.Combine(target, gone));
+        foreach (var gone in old.Keys.Except(files.Keys)) File.Delete(Path.Combine(target, gone));
         File.WriteAllLines(Path.Combine(target, Sums), files.OrderBy(file => file.Key, StringComparer.Ordinal).Select(file => $"{file.Value.Sum} {file.Key}"));
     }
 
@@ -72,7 +72,7 @@ public sealed class BundleFolder(string target)
     private static string Sum(IReadOnlyList<Asset> assets)
     {
         using var sum = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (Asset asset in assets)
+        foreach (var asset in assets)
         {
             sum.AppendData(Encoding.UTF8.GetBytes($"{asset.Path}\n{asset.Kind}\n{string.Join('\n', asset.Uses)}\n{asset.Content.Length}\n"));
             sum.AppendData(asset.Content);

@@ -59,15 +59,15 @@ public sealed class ContentBuild
     private bool Save(AssetIndex index, TableCompiler tables)
     {
         var folder = new BundleFolder(options.Target);
-        foreach (IGrouping<string, Asset> bundle in index.Bundles) folder.AddBundle(bundle.Key, [.. bundle]);
+        foreach (var bundle in index.Bundles) folder.AddBundle(bundle.Key, [.. bundle]);
         folder.AddManifest(index.Manifest());
-        foreach ((string name, string text) in tables.AsText) folder.AddFile($"tables/{name}.txt", Encoding.UTF8.GetBytes(text));
-        foreach ((string name, string file) in sources.Find("fights", ".json"))
+        foreach ((var name, var text) in tables.AsText) folder.AddFile($"tables/{name}.txt", Encoding.UTF8.GetBytes(text));
+        foreach ((var name, var file) in sources.Find("fights", ".json"))
             folder.AddFile($"fights/{name}.bytes", ProtoUtils.Serialize(ReadyFight.Parse(File.ReadAllText(file))));
         using var publisher = new Publisher(options.KeyFile);
         folder.AddFile("patch.pem", publisher.PublicHalf);
 
-        IReadOnlyDictionary<string, byte[]> changed = folder.Changed();
+        var changed = folder.Changed();
         if (changed.Count > 0) EngineCheck.Run(options.Target, folder.Names, changed, mistakes);
         if (mistakes.Lines.Count > 0) return false;
         folder.Save(changed);
@@ -84,7 +84,7 @@ public sealed class ContentBuild
     /// <summary>A signature is never the same twice, so the patch stays as it is until its source or the key changes.</summary>
     private IEnumerable<Asset> ChangedLater(AssetIndex index, Publisher publisher)
     {
-        string patch = Path.Combine(AppContext.BaseDirectory, "LampFeast.dll");
+        var patch = Path.Combine(AppContext.BaseDirectory, "LampFeast.dll");
         return
         [
             .. UpdateShelf.ScriptsOf(index, sources),
@@ -97,9 +97,9 @@ public sealed class ContentBuild
     private string ListOf(IEnumerable<string> names)
     {
         var list = new StringBuilder();
-        foreach (string name in names)
+        foreach (var name in names)
         {
-            byte[] content = File.ReadAllBytes(Path.Combine(options.Target, name));
+            var content = File.ReadAllBytes(Path.Combine(options.Target, name));
             list.Append(Convert.ToHexStringLower(MD5.HashData(content))).Append('|').Append(name).Append('|').Append(content.Length).Append('\n');
         }
         return list.ToString();
@@ -109,15 +109,15 @@ public sealed class ContentBuild
     {
         var compiler = new TemplateCompiler(sources, texts, notBuilt, mistakes);
         var templates = new Dictionary<string, Asset>();
-        foreach (Asset made in assets.Where(asset => asset.Kind == "template" && asset.Bundle != BundleFolder.BuiltIn)) templates[made.Path] = made;
-        foreach ((string path, string file) in sources.Find("templates", ".json")) templates[path] = new Asset(path, "template", File.ReadAllBytes(file));
-        foreach ((string path, string file) in sources.Find("builtin", ".json")) templates[path] = BuiltIn(new Asset(path, "template", File.ReadAllBytes(file)));
-        foreach ((string path, string file) in sources.Find("assets", ".json")) templates[path] = new Asset(path, "data", File.ReadAllBytes(file));
-        foreach ((string path, Asset template) in templates) compiler.Add(path, template.Content);
+        foreach (var made in assets.Where(asset => asset.Kind == "template" && asset.Bundle != BundleFolder.BuiltIn)) templates[made.Path] = made;
+        foreach ((var path, var file) in sources.Find("templates", ".json")) templates[path] = new Asset(path, "template", File.ReadAllBytes(file));
+        foreach ((var path, var file) in sources.Find("builtin", ".json")) templates[path] = BuiltIn(new Asset(path, "template", File.ReadAllBytes(file)));
+        foreach ((var path, var file) in sources.Find("assets", ".json")) templates[path] = new Asset(path, "data", File.ReadAllBytes(file));
+        foreach ((var path, var template) in templates) compiler.Add(path, template.Content);
 
         var all = assets.Where(asset => asset.Kind != "template").ToList();
         // parts that others take are no templates of their own
-        foreach ((string path, Asset template) in templates.Where(template => !template.Key.StartsWith("Parts/", StringComparison.Ordinal)))
+        foreach ((var path, var template) in templates.Where(template => !template.Key.StartsWith("Parts/", StringComparison.Ordinal)))
             if (compiler.Compile(path) is { } done) all.Add(template with { Kind = done.Kind, Content = done.Json, Uses = done.Uses });
         Hints = [.. notBuilt.Outdated(name => StoredTypes.Find(name) != null).Select(name => $"{name} is there now: take it off content/not-built-yet.txt")];
         return all;
@@ -125,13 +125,13 @@ public sealed class ContentBuild
 
     private IEnumerable<Asset> Shaders()
     {
-        string root = Path.Combine(sources.Content, "shaders");
-        foreach ((string name, string file) in sources.Find("shaders", ".glsl").Where(shader => !shader.Name.StartsWith("Lib/", StringComparison.Ordinal)))
+        var root = Path.Combine(sources.Content, "shaders");
+        foreach ((var name, var file) in sources.Find("shaders", ".glsl").Where(shader => !shader.Name.StartsWith("Lib/", StringComparison.Ordinal)))
         {
             Asset? shader = null;
             try
             {
-                string text = ShaderText.Include(File.ReadAllText(file), part => File.Exists(Path.Combine(root, part + ".glsl")) ? File.ReadAllText(Path.Combine(root, part + ".glsl")) : null);
+                var text = ShaderText.Include(File.ReadAllText(file), part => File.Exists(Path.Combine(root, part + ".glsl")) ? File.ReadAllText(Path.Combine(root, part + ".glsl")) : null);
                 ShaderText.Parse(text);
                 shader = new Asset("Shaders/" + name, "shader", Encoding.UTF8.GetBytes(text)) { Bundle = "allshader" };
             }
@@ -145,9 +145,9 @@ public sealed class ContentBuild
 
     private IEnumerable<Asset> Materials()
     {
-        foreach ((string name, string file) in sources.Find("materials", ".json"))
+        foreach ((var name, var file) in sources.Find("materials", ".json"))
         {
-            byte[] text = File.ReadAllBytes(file);
+            var text = File.ReadAllBytes(file);
             string[] textures = [.. Encoding.UTF8.GetString(text).Split('"').Where(word => word.StartsWith("asset:", StringComparison.Ordinal)).Select(word => word[6..])];
             yield return new Asset("Common/Materials/" + name, "material", text) { Bundle = "Common/Materials", Uses = textures };
         }

@@ -12,31 +12,31 @@ internal static class EngineCheck
 {
     public static void Run(string target, IEnumerable<string> names, IReadOnlyDictionary<string, byte[]> changed, Mistakes mistakes)
     {
-        string place = "";
+        var place = "";
         void Hear(MessageKind kind, string text, EngineObject? about)
         {
             if (kind == MessageKind.Error) mistakes.Add(place, text);
         }
-        TextWriter output = Console.Error;
+        var output = Console.Error;
         GameConsole.Written += Hear;
         Console.SetError(TextWriter.Null);
         try
         {
-            string saved = Path.Combine(Path.GetTempPath(), $"duskhollow-content-{Environment.ProcessId}");
+            var saved = Path.Combine(Path.GetTempPath(), $"duskhollow-content-{Environment.ProcessId}");
             FrameLoop.Start(new HeadlessWindow(), new StartSettings { PersistentFolder = saved, PackagedFolder = saved });
             EngineServices.Start(new());
             RenderPipeline.Start(new RecordingDevice(), new SkiaImageCodec());
             UiSystem.Start(null, new SkiaGlyphSource(), null);
 
             var bundles = new Dictionary<string, Bundle>();
-            foreach (string name in names.Where(name => !name.EndsWith(".txt", StringComparison.Ordinal) && Path.GetExtension(name) is "" or BundleFolder.Ending))
-                if ((changed.TryGetValue(name, out byte[]? content) ? Bundle.Open(content) : Bundle.Open(Path.Combine(target, name))) is { } bundle) bundles[name] = bundle;
+            foreach (var name in names.Where(name => !name.EndsWith(".txt", StringComparison.Ordinal) && Path.GetExtension(name) is "" or BundleFolder.Ending))
+                if ((changed.TryGetValue(name, out var content) ? Bundle.Open(content) : Bundle.Open(Path.Combine(target, name))) is { } bundle) bundles[name] = bundle;
             // shaders come first: materials ask for them by name
-            foreach ((string name, Bundle bundle) in bundles.OrderBy(bundle => !bundle.Key.Contains("allshader")))
+            foreach ((var name, var bundle) in bundles.OrderBy(bundle => !bundle.Key.Contains("allshader")))
             {
                 if (!changed.ContainsKey(name)) { if (name.Contains("allshader")) bundle.LoadAll(typeof(Shader)); continue; }
                 place = name;
-                foreach (EngineObject asset in bundle.LoadAll(typeof(EngineObject))) CheckFields(asset);
+                foreach (var asset in bundle.LoadAll(typeof(EngineObject))) CheckFields(asset);
             }
             FrameLoop.Stop();
             if (Directory.Exists(saved)) Directory.Delete(saved, recursive: true);
@@ -51,7 +51,7 @@ internal static class EngineCheck
     private static void CheckFields(EngineObject asset)
     {
         if (asset is not Node node) return;
-        foreach (Component component in node.GetAll<Component>(Reach.AllBelow))
+        foreach (var component in node.GetAll<Component>(Reach.AllBelow))
             if (component is IFieldCheck check) check.CheckFields();
     }
 }

@@ -37,9 +37,9 @@ public sealed class Generators(StepCache cache)
         };
         if (withModels)
         {
-            foreach (Func<Figure> make in Figures)
+            foreach (var make in Figures)
             {
-                Figure figure = make();
+                var figure = make();
                 string[] madeFrom = [$"{Home}Figures/{figure.GetType().Name}.cs", Home + "Figures/Figure.cs", Home + "Figures/FigureBones.cs", Home + "Shapes", Home + "Clips", Home + "Models", Home + "Pictures"];
                 steps.Add(("figure_" + figure.Name, madeFrom, () => FigureAssets.Make(figure).Concat(Portraits.Of(figure))));
             }
@@ -74,7 +74,7 @@ public sealed class Generators(StepCache cache)
     /// <summary>Twice: the loading window takes its picture with it when it goes.</summary>
     private static IEnumerable<Asset> Valley()
     {
-        byte[] picture = new TextureFile(new Picture("Valley", ValleyPicture.Draw()).ToPng()) { Wrap = TextureWrap.Clamp }.Write();
+        var picture = new TextureFile(new Picture("Valley", ValleyPicture.Draw()).ToPng()) { Wrap = TextureWrap.Clamp }.Write();
         return [new Asset("Launcher/Valley", "texture", picture) { Bundle = BundleFolder.BuiltIn }, new Asset("Images/Title/valley", "texture", picture)];
     }
 }

@@ -10,11 +10,11 @@ public sealed class NotBuiltYet
 
     public NotBuiltYet(Sources sources)
     {
-        string file = Path.Combine(sources.Content, "not-built-yet.txt");
+        var file = Path.Combine(sources.Content, "not-built-yet.txt");
         if (!File.Exists(file)) return;
-        foreach (string line in File.ReadAllLines(file))
+        foreach (var line in File.ReadAllLines(file))
         {
-            string[] words = line.Split('#')[0].Split('=', StringSplitOptions.TrimEntries);
+            var words = line.Split('#')[0].Split('=', StringSplitOptions.TrimEntries);
             if (words[0] != "") names[words[0]] = words.Length > 1 ? words[1] : "";
         }
     }

@@ -25,20 +25,20 @@ public sealed class PackageShelf(string target)
     {
         if (!File.Exists(At(Packages + Arena)) || !MusicBundles.All(bundle => File.Exists(At(Parts + bundle)))) return;
         Directory.CreateDirectory(Path.GetDirectoryName(At(Packages + Music))!);
-        using (FileStream package = File.Create(At(Packages + Music)))
+        using (var package = File.Create(At(Packages + Music)))
             new PackageDefaultPacker().Pack([.. MusicBundles.Select(bundle => KeyValuePair.Create(bundle, At(Parts + bundle)))], package);
 
         var config = new RemoteResConfig();
-        PackageInfo arena = config.AddRemotePackage(Measure(new SingleABPackageInfo { Path = Arena, Priority = 1 }));
-        PackageInfo music = config.AddRemotePackage(Measure(new MultiABPackageInfo { Path = Music, AbList = MusicBundles }));
-        PackageGroupInfo fair = config.AddGroup("fair");
+        var arena = config.AddRemotePackage(Measure(new SingleABPackageInfo { Path = Arena, Priority = 1 }));
+        var music = config.AddRemotePackage(Measure(new MultiABPackageInfo { Path = Music, AbList = MusicBundles }));
+        var fair = config.AddGroup("fair");
         fair.AbList.Add(arena);
         fair.AddGroup("music").AbList.Add(music);
 
-        byte[] list = config.ToBytes();
-        string versions = At(Root + "versions");
+        var list = config.ToBytes();
+        var versions = At(Root + "versions");
         if (Directory.Exists(versions)) Directory.Delete(versions, recursive: true);
-        string version = Path.Combine(versions, Convert.ToHexStringLower(SHA256.HashData(list))[..12]);
+        var version = Path.Combine(versions, Convert.ToHexStringLower(SHA256.HashData(list))[..12]);
         Directory.CreateDirectory(version);
         File.WriteAllBytes(Path.Combine(version, PackageManager.CONFIG_NAME), list);
     }
@@ -47,7 +47,7 @@ public sealed class PackageShelf(string target)
 
     private PackageInfo Measure(PackageInfo package)
     {
-        using FileStream file = File.OpenRead(At(Packages + package.Path));
+        using var file = File.OpenRead(At(Packages + package.Path));
         (package.Size, package.Crc) = (checked((int)file.Length), PackageUtils.StreamCrc(file));
         return package;
     }

@@ -12,7 +12,7 @@ public sealed class Sources(string repository, string? content = null)
     /// <summary>Name without extension below the folder, and the file; in a fixed order.</summary>
     public IEnumerable<(string Name, string File)> Find(string folder, string ending)
     {
-        string root = Path.Combine(Content, folder);
+        var root = Path.Combine(Content, folder);
         if (!Directory.Exists(root)) return [];
         return Directory.GetFiles(root, "*" + ending, SearchOption.AllDirectories)
             .Select(file => (Name: Path.GetRelativePath(root, file)[..^ending.Length].Replace('\\', '/'), File: file))
@@ -23,12 +23,12 @@ public sealed class Sources(string repository, string? content = null)
     public string Sum(IEnumerable<string> paths)
     {
         using var sum = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (string path in paths)
+        foreach (var path in paths)
         {
-            string full = Path.Combine(Repository, path);
-            string[] files = Directory.Exists(full) ? Directory.GetFiles(full, "*", SearchOption.AllDirectories) : File.Exists(full) ? [full] : [];
+            var full = Path.Combine(Repository, path);
+            var files = Directory.Exists(full) ? Directory.GetFiles(full, "*", SearchOption.AllDirectories) : File.Exists(full) ? [full] : [];
             Array.Sort(files, StringComparer.Ordinal);
-            foreach (string file in files)
+            foreach (var file in files)
             {
                 sum.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(Repository, file)));
                 sum.AppendData(File.ReadAllBytes(file));

@@ -11,8 +11,8 @@ public sealed class StepCache(string folder, Sources sources)
         if (File.Exists(file)) return Read(file);
         Asset[] assets = [.. make()];
         Directory.CreateDirectory(folder);
-        foreach (string old in Directory.GetFiles(folder, label + ".*")) File.Delete(old);
-        string half = Path.Combine(folder, $"~{label}");
+        foreach (var old in Directory.GetFiles(folder, label + ".*")) File.Delete(old);
+        var half = Path.Combine(folder, $"~{label}");
         Write(half, assets);
         File.Move(half, file, overwrite: true);
         return assets;
@@ -22,7 +22,7 @@ public sealed class StepCache(string folder, Sources sources)
     {
         using var writer = new BinaryWriter(new BrotliStream(File.Create(file), CompressionLevel.Fastest));
         writer.Write(assets.Length);
-        foreach (Asset asset in assets)
+        foreach (var asset in assets)
         {
             writer.Write(asset.Path);
             writer.Write(asset.Kind);
@@ -37,7 +37,7 @@ public sealed class StepCache(string folder, Sources sources)
     {
         using var reader = new BinaryReader(new BrotliStream(File.OpenRead(file), CompressionMode.Decompress));
         var assets = new Asset[reader.ReadInt32()];
-        for (int i = 0; i < assets.Length; i++)
+        for (var i = 0; i < assets.Length; i++)
         {
             string path = reader.ReadString(), kind = reader.ReadString(), bundle = reader.ReadString(), uses = reader.ReadString();
             assets[i] = new Asset(path, kind, reader.ReadBytes(reader.ReadInt32())) { Bundle = bundle, Uses = uses == "" ? [] : uses.Split('\n') };

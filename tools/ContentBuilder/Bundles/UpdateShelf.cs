@@ -20,9 +20,9 @@ public sealed class UpdateShelf(string folder, Publisher publisher)
 
     public static IEnumerable<Asset> ScriptsOf(AssetIndex game, Sources sources)
     {
-        Dictionary<string, byte[]> newer = sources.Find("update/scripts", ".lua").ToDictionary(script => "LuaScriptsByte/" + Path.GetFileName(script.Name), script => File.ReadAllBytes(script.File));
+        var newer = sources.Find("update/scripts", ".lua").ToDictionary(script => "LuaScriptsByte/" + Path.GetFileName(script.Name), script => File.ReadAllBytes(script.File));
         return game.All.Where(asset => asset.Bundle.Equals(Scripts, StringComparison.OrdinalIgnoreCase))
-            .Select(asset => newer.TryGetValue(asset.Path, out byte[]? text) ? asset with { Content = text } : asset);
+            .Select(asset => newer.TryGetValue(asset.Path, out var text) ? asset with { Content = text } : asset);
     }
 
     /// <summary>What the compiler has made of update/patch, signed.</summary>
@@ -31,19 +31,19 @@ public sealed class UpdateShelf(string folder, Publisher publisher)
 
     public void Fill(IEnumerable<Asset> changed)
     {
-        foreach (IGrouping<string, Asset> bundle in changed.Append(new Asset(Number, "text", Encoding.UTF8.GetBytes($"b|{Version}|{Version}"))).GroupBy(asset => asset.Bundle))
+        foreach (var bundle in changed.Append(new Asset(Number, "text", Encoding.UTF8.GetBytes($"b|{Version}|{Version}"))).GroupBy(asset => asset.Bundle))
             Add(bundle.Key.ToLowerInvariant(), bundle);
-        string list = JsonSerializer.Serialize(new { type = "AssetBuildMd5Manifest", name = "ABMD5Manifest", fields = new { mList = renamed } });
-        string manifest = $"abmd5mainfest_{Version}{BundleFolder.Ending}";
+        var list = JsonSerializer.Serialize(new { type = "AssetBuildMd5Manifest", name = "ABMD5Manifest", fields = new { mList = renamed } });
+        var manifest = $"abmd5mainfest_{Version}{BundleFolder.Ending}";
         files[Root + manifest] = Pack(manifest, [new Asset("ABMD5Manifest", "data", Encoding.UTF8.GetBytes(list))]);
         Save();
     }
 
     private void Add(string bundle, IEnumerable<Asset> assets)
     {
-        string name = BundleFolder.NameOf(bundle);
-        byte[] content = Pack(name, assets);
-        string file = $"{Root}{bundle}_{Convert.ToHexStringLower(MD5.HashData(content))}{BundleFolder.Ending}";
+        var name = BundleFolder.NameOf(bundle);
+        var content = Pack(name, assets);
+        var file = $"{Root}{bundle}_{Convert.ToHexStringLower(MD5.HashData(content))}{BundleFolder.Ending}";
         files[file] = content;
         renamed.Add(new { path = $"{Root}/{name}", md5Path = file });
     }
@@ -57,15 +57,15 @@ public sealed class UpdateShelf(string folder, Publisher publisher)
 
     private void Save()
     {
-        string version = Path.Combine(folder, Version.ToString());
+        var version = Path.Combine(folder, Version.ToString());
         var list = new StringBuilder();
-        foreach ((string name, byte[] content) in files.OrderBy(file => file.Key, StringComparer.Ordinal))
+        foreach ((var name, var content) in files.OrderBy(file => file.Key, StringComparer.Ordinal))
             list.Append($"{Convert.ToHexStringLower(MD5.HashData(content))}|{name}|{content.Length}\n");
         if (File.Exists(Path.Combine(version, "listsetting")) && File.ReadAllText(Path.Combine(version, "listsetting")) == list.ToString()) return;
         if (Directory.Exists(version)) Directory.Delete(version, recursive: true);
-        foreach ((string name, byte[] content) in files)
+        foreach ((var name, var content) in files)
         {
-            string file = Path.Combine(version, name);
+            var file = Path.Combine(version, name);
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllBytes(file, content);
         }

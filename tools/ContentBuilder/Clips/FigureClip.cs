@@ -9,7 +9,7 @@ namespace ContentBuilder.Clips;
 public sealed class FigureClip(string name, float seconds, bool loop, Action<Pose, float> act, float hit = 0)
 {
     private const float Frame = 1 / 30f;
-    private readonly Pose _early = new();
+    private readonly Pose early = new();
 
     public string Name { get; } = name;
     public float Seconds { get; } = seconds;
@@ -33,11 +33,11 @@ public sealed class FigureClip(string name, float seconds, bool loop, Action<Pos
 
     private void Follow(Pose pose, float time, int late, FigureBone bone, float share)
     {
-        float before = time - late * Frame;
+        var before = time - late * Frame;
         before = Loop ? (before % Seconds + Seconds) % Seconds : Math.Max(before, 0);
-        _early.Clear();
-        act(_early, before);
-        BonePose now = pose[FigureBone.Body], then = _early[FigureBone.Body];
+        early.Clear();
+        act(early, before);
+        BonePose now = pose[FigureBone.Body], then = early[FigureBone.Body];
         pose[bone].Turn += (then.Turn - now.Turn) * share;
         pose[bone].Move += (then.Move - now.Move) * share * 0.35f;
     }

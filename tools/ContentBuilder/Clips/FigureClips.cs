@@ -39,7 +39,7 @@ public static class FigureClips
     /// <summary>Breathing, a flickering wick and a blink: what never stops while somebody is awake.</summary>
     public static void Breathe(Pose pose, float time, float length, int breaths, float blink)
     {
-        float breath = Swing(time, length, breaths);
+        var breath = Swing(time, length, breaths);
         pose.Stretch(Body, 0.02f * breath);
         pose.Move(Head, 0, 0.008f * breath, 0);
         pose.Move(HandL, 0, 0.006f * breath, 0);
@@ -50,13 +50,13 @@ public static class FigureClips
 
     public static void Flicker(Pose pose, float time, float length)
     {
-        int turns = Math.Max((int)MathF.Round(length * 4), 1);
+        var turns = Math.Max((int)MathF.Round(length * 4), 1);
         pose.Stretch(Wick, 0.10f * Swing(time, length, turns) + 0.06f * Swing(time, length, turns * 2 + 1, 0.3f));
     }
 
     public static void Blink(Pose pose, float time, float at)
     {
-        float open = 1 - 0.9f * Math.Min(Blip(time, at, 0.075f) * 1.6f, 1);
+        var open = 1 - 0.9f * Math.Min(Blip(time, at, 0.075f) * 1.6f, 1);
         pose.Scale(EyeL, 1, open, 1);
         pose.Scale(EyeR, 1, open, 1);
     }
@@ -72,7 +72,7 @@ public static class FigureClips
     private static void Stand(Pose pose, float time)
     {
         Breathe(pose, time, 1.6f, 1, 1.1f);
-        float sway = Swing(time, 1.6f, 1, 0.2f);
+        var sway = Swing(time, 1.6f, 1, 0.2f);
         pose.Turn(Body, 4, 8, 1.5f * sway);
         pose.Move(Body, 0.006f * sway, 0, 0);
         pose.Move(HandR, 0, 0.05f + 0.014f * sway, 0.05f);
@@ -133,7 +133,7 @@ public static class FigureClips
     {
         pose.Move(Root, 0, Keys(time, (0, 2.6f), (0.30f, 0), (0.42f, 0.10f), (0.52f, 0)), 0);
         pose.Stretch(Root, Keys(time, (0, 0.22f), (0.28f, 0.18f), (0.34f, -0.34f), (0.46f, 0.12f), (0.6f, 0)));
-        float dust = time is > 0.62f and < 1.05f ? Swing(time - 0.62f, 0.43f, 3) * (1.05f - time) * 2 : 0;
+        var dust = time is > 0.62f and < 1.05f ? Swing(time - 0.62f, 0.43f, 3) * (1.05f - time) * 2 : 0;
         pose.Turn(Body, 0, 16 * dust, 0);
         pose.Turn(Head, 0, -10 * dust, 0);
         pose.Move(HandL, 0, Keys(time, (0, 0.2f), (0.3f, 0.16f), (0.4f, -0.04f), (0.55f, 0)), 0);
@@ -146,7 +146,7 @@ public static class FigureClips
     {
         Breathe(pose, time, 4, 2, 1.2f);
         Blink(pose, time, 3.1f);
-        float look = Keys(time, (0.5f, 0), (0.8f, 24), (1.6f, 24), (2.0f, -20), (2.9f, -20), (3.3f, 0));
+        var look = Keys(time, (0.5f, 0), (0.8f, 24), (1.6f, 24), (2.0f, -20), (2.9f, -20), (3.3f, 0));
         pose.Turn(Head, 0, look, -look * 0.12f);
         pose.Turn(Body, 0, look * 0.2f, Swing(time, 4));
     }
@@ -168,7 +168,7 @@ public static class FigureClips
     private static void GoOut(Pose pose, float time)
     {
         pose.Turn(Root, 0, Keys(time, (0, 0), (0.08f, -24), (0.55f, 360)), 0);
-        float sit = Keys(time, (0.4f, 0), (0.62f, 1.15f), (0.75f, 1));
+        var sit = Keys(time, (0.4f, 0), (0.62f, 1.15f), (0.75f, 1));
         pose.Move(Body, 0, -0.11f * sit, 0);
         pose.Move(Head, 0, -0.06f * sit, 0.02f * sit);
         pose.Turn(Head, 26 * Keys(time, (0.6f, 0), (0.95f, 1)), 0, 6 * sit);
@@ -178,9 +178,9 @@ public static class FigureClips
         pose.Turn(FootR, -50 * sit, 0, 0);
         pose.Move(HandL, 0.02f, -0.16f * sit, 0.02f);
         pose.Move(HandR, -0.02f, -0.16f * sit, 0.02f);
-        float flame = Keys(time, (0, 1), (0.6f, 1.25f), (0.85f, 0.3f), (0.95f, 0.02f));
+        var flame = Keys(time, (0, 1), (0.6f, 1.25f), (0.85f, 0.3f), (0.95f, 0.02f));
         pose.Scale(Wick, flame, flame, flame);
-        float shut = Keys(time, (0.55f, 0), (0.85f, 1));
+        var shut = Keys(time, (0.55f, 0), (0.85f, 1));
         pose.Scale(EyeL, 1, 1 - 0.9f * shut, 1);
         pose.Scale(EyeR, 1, 1 - 0.9f * shut, 1);
         Brows(pose, -14 * shut);
@@ -188,7 +188,7 @@ public static class FigureClips
 
     private static void PopUp(Pose pose, float time)
     {
-        float size = Keys(time, (0, 0.02f), (0.3f, 0.1f), (0.5f, 1.14f), (0.65f, 0.95f), (0.8f, 1));
+        var size = Keys(time, (0, 0.02f), (0.3f, 0.1f), (0.5f, 1.14f), (0.65f, 0.95f), (0.8f, 1));
         pose.Scale(Root, size, size, size);
         pose.Turn(Root, 0, Keys(time, (0.2f, -200), (0.6f, 0)), 0);
         pose.Move(Root, 0, Keys(time, (0.25f, 0), (0.45f, 0.28f), (0.65f, 0)), 0);
@@ -239,7 +239,7 @@ public static class FigureClips
         pose.Move(Body, 0, -0.04f * gather + 0.02f * send, 0);
         pose.Stretch(Body, -0.09f * gather + 0.08f * send);
         pose.Turn(Head, 14 * gather - 14 * send, 0, 0);
-        float flame = 1 + 0.5f * gather + 0.9f * send;
+        var flame = 1 + 0.5f * gather + 0.9f * send;
         pose.Scale(Wick, flame, flame, flame);
         Brows(pose, 12 * Math.Max(gather, send));
         pose.Scale(EyeL, 1, 1 - 0.9f * gather, 1);
@@ -258,7 +258,7 @@ public static class FigureClips
         pose.Move(HandL, 0, 0.22f * air, -0.08f * crouch);
         pose.Move(FootL, 0, 0.05f * air, -0.1f * air + 0.04f * land);
         pose.Move(FootR, 0, 0.05f * air, -0.06f * air - 0.08f * land);
-        float flame = 1 + 1.3f * Math.Max(crouch, air);
+        var flame = 1 + 1.3f * Math.Max(crouch, air);
         pose.Scale(Wick, flame, flame, flame);
         Brows(pose, 20 * Keys(time, (0, 0), (0.25f, 1), (1.3f, 1), (1.8f, 0)));
     }

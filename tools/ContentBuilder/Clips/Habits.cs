@@ -28,7 +28,7 @@ public static class Habits
     private static void Juggle(Pose pose, float time)
     {
         Breathe(pose, time, 2.4f, 1, 2.2f);
-        float toss = Keys(time, (0.2f, 0), (0.4f, -0.15f), (0.55f, 1), (1.5f, 1), (1.62f, -0.2f), (1.85f, 0));
+        var toss = Keys(time, (0.2f, 0), (0.4f, -0.15f), (0.55f, 1), (1.5f, 1), (1.62f, -0.2f), (1.85f, 0));
         float air = time is > 0.55f and < 1.55f ? (time - 0.55f) : 0, height = 4 * air * (1 - air);
         pose.Move(HandR, 0, 0.16f * toss, 0.03f);
         pose.Move(Weapon, 0, 0.72f * height, 0);
@@ -75,7 +75,7 @@ public static class Habits
         pose.Move(HandL, 0.3f * near + 0.035f * rub, 0.34f * near, 0.1f * near);
         pose.Turn(Head, -10 * near, 20 * near, 0);
         pose.Turn(Body, 0, 12 * near, 0);
-        float glow = 1 + 0.35f * Blip(time, 2.1f, 0.4f);
+        var glow = 1 + 0.35f * Blip(time, 2.1f, 0.4f);
         pose.Scale(Wick, glow, glow, glow);
     }
 
@@ -109,7 +109,7 @@ public static class Habits
 
     private static void Punch(Pose pose, float time)
     {
-        float act = Act(time, 0, 0.3f, 0.8f, 0.55f);
+        var act = Act(time, 0, 0.3f, 0.8f, 0.55f);
         pose.Turn(Body, 8 * Math.Max(act, 0), -30 * act, 0);
         pose.Move(Root, 0, 0, 0.12f * act);
         pose.Move(HandR, -0.18f * Math.Max(act, 0), 0.08f * Math.Max(act, 0), 0.42f * act);
@@ -121,12 +121,12 @@ public static class Habits
     // a staff answers when it is pointed
     private static void Point(Pose pose, float time)
     {
-        float act = Act(time, 0, 0.3f, 0.8f, 0.4f);
+        var act = Act(time, 0, 0.3f, 0.8f, 0.4f);
         pose.Turn(Body, 5 * act, -16 * act, 0);
         pose.Move(HandR, -0.06f * act, 0.14f * MathF.Abs(act), 0.18f * act);
         pose.Turn(HandR, 38 * act, 0, 0);
         pose.Move(HandL, 0, 0.12f * Math.Max(act, 0), 0.08f * act);
-        float flame = 1 + 0.6f * Math.Max(act, 0);
+        var flame = 1 + 0.6f * Math.Max(act, 0);
         pose.Scale(Wick, flame, flame, flame);
         Brows(pose, 12 * Math.Max(act, 0));
     }
@@ -150,7 +150,7 @@ public static class Habits
 
     private static void Throw(Pose pose, float time)
     {
-        float act = Act(time, 0, 0.3f, 0.8f, 0.45f);
+        var act = Act(time, 0, 0.3f, 0.8f, 0.45f);
         pose.Move(Root, 0, 0.22f * Keys(time, (0.12f, 0), (0.24f, 1), (0.34f, 0.1f), (0.5f, 0)), 0.5f * act);
         pose.Turn(Body, 24 * act, 0, 0);
         pose.Stretch(Body, 0.2f * Math.Max(act, 0) - 0.12f * Blip(time, 0.14f, 0.12f));
@@ -179,7 +179,7 @@ public static class Habits
 
     private static void Wobble(Pose pose, float time)
     {
-        float swing = Keys(time, (0, 0), (0.07f, 1), (0.17f, -0.6f), (0.27f, 0.3f), (0.35f, 0));
+        var swing = Keys(time, (0, 0), (0.07f, 1), (0.17f, -0.6f), (0.27f, 0.3f), (0.35f, 0));
         pose.Turn(Root, -18 * swing, 0, 6 * swing);
         pose.Turn(Head, -10 * swing, 0, 0);
     }

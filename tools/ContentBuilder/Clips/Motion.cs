@@ -7,10 +7,10 @@ public static class Motion
     public static float Keys(float time, params ReadOnlySpan<(float Time, float Value)> keys)
     {
         if (time <= keys[0].Time) return keys[0].Value;
-        for (int i = 1; i < keys.Length; i++)
+        for (var i = 1; i < keys.Length; i++)
         {
             if (time > keys[i].Time) continue;
-            float t = (time - keys[i - 1].Time) / Math.Max(keys[i].Time - keys[i - 1].Time, 1e-5f);
+            var t = (time - keys[i - 1].Time) / Math.Max(keys[i].Time - keys[i - 1].Time, 1e-5f);
             return float.Lerp(keys[i - 1].Value, keys[i].Value, t * t * (3 - 2 * t));
         }
         return keys[^1].Value;
@@ -19,7 +19,7 @@ public static class Motion
     /// <summary>Draws back, shoots over the goal by an eighth, settles: the way everything here moves.</summary>
     public static float Act(float time, float start, float contact, float end, float wind = 0.28f)
     {
-        float draw = start + (contact - start) * 0.6f;
+        var draw = start + (contact - start) * 0.6f;
         return Keys(time, (start, 0), (draw, -wind), (contact, 1.12f), (contact + (end - contact) * 0.25f, 0.96f), (end, 0));
     }
 

@@ -59,7 +59,7 @@ public static class SceneClips
     private static TransformTrack Track(string path, TrackPart part, float seconds, Func<float, Vector4> value)
     {
         var samples = new Vector4[(int)(seconds * Rate) + 1];
-        for (int i = 0; i < samples.Length; i++) samples[i] = value(i / Rate);
+        for (var i = 0; i < samples.Length; i++) samples[i] = value(i / Rate);
         return TransformTrack.FromSamples(path, part, samples, Rate);
     }
 

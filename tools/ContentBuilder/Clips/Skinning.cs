@@ -9,11 +9,11 @@ public static class Skinning
 {
     public static Shape Bend(Figure figure, Pose pose)
     {
-        Matrix4x4[] bones = Matrices(figure, pose);
-        Shape mesh = figure.Mesh.Copy();
-        for (int i = 0; i < mesh.VertexCount; i++)
+        var bones = Matrices(figure, pose);
+        var mesh = figure.Mesh.Copy();
+        for (var i = 0; i < mesh.VertexCount; i++)
         {
-            (int first, int second, float weight) = mesh.Bones[i];
+            (var first, var second, var weight) = mesh.Bones[i];
             Vector3 p = mesh.Positions[i], n = mesh.Normals[i];
             mesh.Positions[i] = Vector3.Lerp(Vector3.Transform(p, bones[first]), Vector3.Transform(p, bones[second]), weight);
             mesh.Normals[i] = Vector3.Normalize(Vector3.Lerp(Vector3.TransformNormal(n, bones[first]), Vector3.TransformNormal(n, bones[second]), weight));
@@ -26,13 +26,13 @@ public static class Skinning
         var world = new Matrix4x4[Figure.BoneNames.Length];
         var skin = new Matrix4x4[world.Length];
         const float radians = MathF.PI / 180;
-        for (int i = 0; i < world.Length; i++)
+        for (var i = 0; i < world.Length; i++)
         {
             var bone = (FigureBone)i;
-            BonePose act = pose[bone];
-            FigureBone? parent = Figure.ParentOf(bone);
-            Vector3 at = figure.Rest(bone) - (parent is { } above ? figure.Rest(above) : Vector3.Zero) + act.Move;
-            Matrix4x4 local = Matrix4x4.CreateScale(act.Scale) * Matrix4x4.CreateFromYawPitchRoll(act.Turn.Y * radians, act.Turn.X * radians, act.Turn.Z * radians)
+            var act = pose[bone];
+            var parent = Figure.ParentOf(bone);
+            var at = figure.Rest(bone) - (parent is { } above ? figure.Rest(above) : Vector3.Zero) + act.Move;
+            var local = Matrix4x4.CreateScale(act.Scale) * Matrix4x4.CreateFromYawPitchRoll(act.Turn.Y * radians, act.Turn.X * radians, act.Turn.Z * radians)
                 * Matrix4x4.CreateTranslation(at);
             world[i] = parent is { } up ? local * world[(int)up] : local;
             skin[i] = Matrix4x4.CreateTranslation(-figure.Rest(bone)) * world[i];

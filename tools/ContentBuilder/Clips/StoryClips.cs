@@ -51,7 +51,7 @@ public static class StoryClips
     private static void Talking(Pose pose, float time, float hips)
     {
         FigureClips.Breathe(pose, time, Talk, 1, 1.2f);
-        float word = MathF.Abs(Swing(time, Talk, 3)) * (0.6f + 0.4f * Swing(time, Talk, 2, 0.2f));
+        var word = MathF.Abs(Swing(time, Talk, 3)) * (0.6f + 0.4f * Swing(time, Talk, 2, 0.2f));
         pose.Scale(Mouth, 1 + 0.15f * word, 0.5f + 1.5f * word, 1);
         pose.Turn(Head, 4 * Swing(time, Talk, 2), 6 * Swing(time, Talk), 0);
         pose.Move(HandL, 0.02f, 0.06f + 0.05f * Swing(time, Talk), 0.08f);

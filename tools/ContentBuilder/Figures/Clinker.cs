@@ -16,10 +16,10 @@ public sealed class Clinker : Figure
         Place(Body, 0, 0.42f, 0);
         Place(Head, 0, 0.84f, 0.03f);
         (float Width, float Height, float At)[] layers = [(0.56f, 0.2f, -0.18f), (0.66f, 0.22f, 0.04f), (0.52f, 0.19f, 0.25f)];
-        foreach ((float width, float height, float at) in layers)
+        foreach ((var width, var height, var at) in layers)
         {
-            float split = 0.12f * (random.NextSingle() - 0.5f);
-            foreach (int side in (int[])[-1, 1])
+            var split = 0.12f * (random.NextSingle() - 0.5f);
+            foreach (var side in (int[])[-1, 1])
                 Part(Body, Make.Box(width / 2 - 0.012f - side * split / 2, height, width * 0.72f, 0.032f).Turn(random.NextSingle() * 5 - 2.5f, random.NextSingle() * 9 - 4.5f, random.NextSingle() * 6 - 3)
                     .Move(side * width / 4 + split / 2, at, 0).Paint(coal.Step(random.NextSingle() * 0.14f), Grain.Clay));
         }
@@ -27,7 +27,7 @@ public sealed class Clinker : Figure
         Heart(0, 0.47f, 0.245f, 0.062f);
         Part(Head, Make.Box(0.36f, 0.24f, 0.3f, 0.045f).Turn(3, 0, -4).Move(0, 0.10f, 0).Paint(coal.Step(0.1f), Grain.Clay));
         Part(Head, Make.Box(0.2f, 0.1f, 0.19f, 0.03f).Turn(0, 14, 8).Move(-0.04f, 0.25f, -0.01f).Paint(coal.Step(0.02f), Grain.Clay));
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             Place(side < 0 ? EyeL : EyeR, side * 0.085f, 0.95f, 0.185f);
             Part(side < 0 ? EyeL : EyeR, Make.Box(0.075f, 0.036f, 0.03f, 0.012f).Turn(0, 0, side * 14).Paint(Palette.Lamp, Grain.Clay));

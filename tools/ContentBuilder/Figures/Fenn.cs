@@ -30,7 +30,7 @@ public sealed class Fenn : Figure
         Part(Head, Make.LatheCurve(3, 12, (0.062f, 0), (0.05f, 0.06f), (0.028f, 0.15f), (0, 0.205f)).Bend(-26).Turn(98, 0, 0).Scale(0.85f, 1, 1).Move(0, 0.125f, 0.185f)
             .Paint(Palette.Lamp, Grain.Wood));
         Face(0.082f, 0.165f, 0.198f, 0.033f, cloak.Step(-0.45f), lean: 16, mouth: new Vector3(0, 0.06f, 0.185f));
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
             Part(Head, Make.Lathe(0.005f, 14, (0.030f, 0), (0.05f, 0), (0.05f, 0.01f), (0.030f, 0.01f)).Turn(90, 0, 0).Turn(0, side * 18, 0).Scale(1, 1.12f, 1)
                 .Move(side * 0.082f, 0.165f, 0.19f).Paint(Palette.Clay, Grain.Wood));
 
@@ -53,7 +53,7 @@ public sealed class Fenn : Figure
         Place(Back1, 0.06f, 0.42f, -0.19f);
         Place(Back2, 0.06f, 0.42f, -0.19f);
         Part(Back1, Make.Lathe(0.01f, 12, (0, -0.17f), (0.045f, -0.17f), (0.055f, 0.12f), (0, 0.12f)).Turn(8, 0, 24).Paint(Palette.Clay.Step(-0.1f), Grain.Cloth));
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
             Part(Back1, Make.Box(0.034f, 0.07f, 0.01f, 0.004f).Move(-0.02f + i * 0.02f, 0.155f, i * 0.012f - 0.01f).Turn(8, 0, 24).Paint(i == 1 ? Palette.Cream : Palette.Ember, Grain.Paper));
     }
 }

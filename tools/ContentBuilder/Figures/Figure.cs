@@ -18,7 +18,7 @@ public abstract class Figure
 
     private const int MostTriangles = 3600;
 
-    private readonly Vector3[] _rest = new Vector3[BoneNames.Length];
+    private readonly Vector3[] rest = new Vector3[BoneNames.Length];
 
     /// <summary>The name in data: templates live below "Roles/Name".</summary>
     public abstract string Name { get; }
@@ -29,7 +29,7 @@ public abstract class Figure
     public float Top => Mesh.Max.Y;
 
     /// <summary>Rest place of a bone in the figure's own space.</summary>
-    public Vector3 Rest(FigureBone bone) => _rest[(int)bone];
+    public Vector3 Rest(FigureBone bone) => rest[(int)bone];
 
     public static FigureBone? ParentOf(FigureBone bone) => bone == FigureBone.Root ? null : Parents[(int)bone];
 
@@ -37,8 +37,8 @@ public abstract class Figure
     public Figure Build()
     {
         Shape();
-        for (int i = 1; i < _rest.Length; i++)
-            if (_rest[i] == Vector3.Zero) _rest[i] = _rest[(int)Parents[i]];
+        for (var i = 1; i < rest.Length; i++)
+            if (rest[i] == Vector3.Zero) rest[i] = rest[(int)Parents[i]];
         Mesh.Tidy();
         Simplifier.Reduce(Mesh, MostTriangles, corner => Mesh.Bones[corner].First >= (int)FigureBone.EyeL ? 3 : 1);
         Shading.Bake(Mesh, 0.35f);
@@ -47,7 +47,7 @@ public abstract class Figure
 
     protected abstract void Shape();
 
-    protected void Place(FigureBone bone, float x, float y, float z) => _rest[(int)bone] = new Vector3(x, y, z);
+    protected void Place(FigureBone bone, float x, float y, float z) => rest[(int)bone] = new Vector3(x, y, z);
 
     /// <summary>Adds a part made around its bone's place.</summary>
     protected void Part(FigureBone bone, Shape part) => Mesh.Add(part.Bone((int)bone).Move(Rest(bone)));
@@ -58,8 +58,8 @@ public abstract class Figure
     /// <summary>Glossy ovals with a light spot, brows and a mouth: all that a mood needs.</summary>
     protected void Face(float apart, float height, float depth, float size, Vector3 brows, float mouthWidth = 0.06f, float lean = 0, Vector3? mouth = null)
     {
-        Vector3 head = Rest(FigureBone.Head);
-        foreach (int side in (int[])[-1, 1])
+        var head = Rest(FigureBone.Head);
+        foreach (var side in (int[])[-1, 1])
         {
             FigureBone eye = side < 0 ? FigureBone.EyeL : FigureBone.EyeR, brow = side < 0 ? FigureBone.BrowL : FigureBone.BrowR;
             Place(eye, head.X + side * apart, head.Y + height, head.Z + depth);
@@ -68,7 +68,7 @@ public abstract class Figure
             Place(brow, head.X + side * apart * 1.02f, head.Y + height + size * 1.85f, head.Z + depth - size * 0.1f);
             Part(brow, Make.Capsule(size * 0.2f, size * 1.3f, 8).Turn(0, 0, 90 + side * lean).Centered().Paint(brows, Grain.Cloth));
         }
-        Vector3 smile = head + (mouth ?? new Vector3(0, height - size * 1.75f, depth + size * 0.12f));
+        var smile = head + (mouth ?? new Vector3(0, height - size * 1.75f, depth + size * 0.12f));
         Place(FigureBone.Mouth, smile.X, smile.Y, smile.Z);
         Part(FigureBone.Mouth, Make.Sweep([new(-mouthWidth / 2, 0.012f, -0.01f), new(0, -0.008f, 0), new(mouthWidth / 2, 0.012f, -0.01f)],
             [0.007f, 0.010f, 0.007f], 6, 4).Paint(Palette.Night, Grain.Clay));
@@ -88,7 +88,7 @@ public abstract class Figure
     protected void Hand(FigureBone bone, float x, float y, float z, float size, Vector3 color, Grain grain = Grain.Wood)
     {
         Place(bone, x, y, z);
-        int side = x < 0 ? -1 : 1;
+        var side = x < 0 ? -1 : 1;
         Part(bone, Make.Ball(size, 12).Scale(0.92f, 1.08f, 0.95f).Turn(10, 0, side * 8).Paint(color, grain));
         Part(bone, Make.Ball(size * 0.42f, 10).Scale(0.8f, 1.2f, 0.8f).Turn(0, 0, side * 40).Move(-side * size * 0.78f, size * 0.34f, size * 0.34f).Paint(color, grain));
     }

@@ -19,7 +19,7 @@ public sealed class GrandmotherSnuffer : Figure
             .Paint(bronze, Grain.Clay).Cut(p => 0.022f - MathF.Abs(p.Y + 0.12f), bright).Cut(p => -0.245f - p.Y, bright));
         Part(Body, Make.LatheCurve(3, 24, (0.08f, 0.50f), (0.24f, 0.44f), (0.375f, 0.20f), (0.40f, 0.14f), (0.36f, 0.16f), (0.2f, 0.36f))
             .Warp(p => p with { Y = p.Y - Math.Max(p.Z, 0) * 0.28f }).Paint(shawl, Grain.Cloth).Cut(p => 0.215f - p.Y - p.Z * 0.28f, Palette.Berry.Step(-0.1f)));
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
         {
             float angle = i * MathF.Tau / 9 + 0.2f, lean = i % 2 * 0.03f;
             Part(Body, Make.Lathe(0.01f, 10, (0, -0.11f), (0.068f, -0.11f), (0.062f, -0.08f), (0.018f, 0.045f), (0, 0.055f))

@@ -27,9 +27,9 @@ public sealed class Ibbet : Figure
         Face(0.088f, 0.15f, 0.172f, 0.037f, Palette.Clay.Step(-0.1f), lean: -18, mouth: new Vector3(0, 0.058f, 0.212f));
         Part(Head, Make.Ball(0.05f, 10).Scale(1.2f, 0.7f, 1).Move(0.02f, 0.33f, 0.05f).Paint(fur.Step(0.4f), Grain.Cloth));
 
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
-            FigureBone ear = side < 0 ? EarL : EarR;
+            var ear = side < 0 ? EarL : EarR;
             Place(ear, side * 0.12f, 0.82f, -0.02f);
             // up, over and all the way down
             Part(ear, Make.Sweep([new(0, -0.03f, 0), new(side * 0.05f, 0.09f, -0.01f), new(side * 0.15f, 0.08f, -0.02f), new(side * 0.215f, -0.12f, -0.01f), new(side * 0.225f, -0.42f, 0.01f), new(side * 0.245f, -0.70f, 0.04f)],

@@ -17,7 +17,7 @@ public sealed class Merrin : Figure
 
         // a bell of a gown, folded like paper
         Part(Body, Make.LatheCurve(3, 24, (0, -0.255f), (0.205f, -0.25f), (0.215f, -0.21f), (0.135f, -0.02f), (0.09f, 0.16f), (0, 0.19f))
-            .Warp(p => { float f = 1 + 0.05f * MathF.Cos(MathF.Atan2(p.Z, p.X) * 8) * Math.Clamp(0.1f - p.Y, 0, 0.3f) * 4; return new Vector3(p.X * f, p.Y, p.Z * f); })
+            .Warp(p => { var f = 1 + 0.05f * MathF.Cos(MathF.Atan2(p.Z, p.X) * 8) * Math.Clamp(0.1f - p.Y, 0, 0.3f) * 4; return new Vector3(p.X * f, p.Y, p.Z * f); })
             .Paint(gown, Grain.Cloth).Cut(p => -0.185f - p.Y, Palette.Cream));
         Part(Body, Make.Lathe(0.02f, 18, (0.04f, 0.10f), (0.15f, 0.055f), (0.155f, 0.09f), (0.06f, 0.195f)).Paint(Palette.Cream, Grain.Cloth));
         Heart(0, 0.345f, 0.138f, 0.042f);
@@ -28,12 +28,12 @@ public sealed class Merrin : Figure
             .Warp(p => p.Z > 0.06f && p.Y < 0.25f ? new Vector3(p.X, p.Y, 0.06f + (p.Z - 0.06f) * 0.2f) : p));
         Place(Back1, 0.10f, 0.62f, -0.17f);
         Place(Back2, 0.12f, 0.46f, -0.20f);
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
             Loose(Make.Ball(0.046f - i * 0.004f, 10).Scale(1, 1.1f, 0.9f).Move(0.10f + 0.012f * i, 0.60f - i * 0.062f, -0.19f - 0.008f * i)
                 .Paint(Palette.Dusk.Step(0.1f + (i % 2) * 0.06f), Grain.Cloth).Bone((int)(i < 2 ? Back1 : Back2)));
         Loose(Make.Ball(0.026f, 8).Move(0.16f, 0.315f, -0.225f).Paint(Palette.Lamp, Grain.Clay).Bone((int)Back2));
         Face(0.078f, 0.13f, 0.176f, 0.033f, Palette.Dusk, lean: -6);
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
             Part(Head, Make.Ball(0.03f, 10).Scale(1.2f, 0.7f, 0.3f).Turn(0, side * 32, 0).Move(side * 0.125f, 0.075f, 0.152f).Paint(Palette.Berry.Step(0.35f), Grain.Cloth));
 
         // the hat: a soft disc, a leaning cone, a ribbon

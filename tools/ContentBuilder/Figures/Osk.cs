@@ -18,10 +18,10 @@ public sealed class Osk : Figure
         Part(Body, Make.LatheCurve(3, 20, (0, -0.25f), (0.21f, -0.245f), (0.28f, -0.05f), (0.265f, 0.12f), (0.19f, 0.245f), (0, 0.25f))
             .Warp(p => p * new Vector3(1 + 0.018f * MathF.Cos(MathF.Atan2(p.Z, p.X) * 10), 1, 1 + 0.018f * MathF.Cos(MathF.Atan2(p.Z, p.X) * 10)))
             .PaintUp(oak.Step(-0.15f), oak.Step(0.12f)));
-        foreach ((float at, float radius) in (ReadOnlySpan<(float, float)>)[(-0.175f, 0.268f), (0.10f, 0.281f)])
+        foreach ((var at, var radius) in (ReadOnlySpan<(float, float)>)[(-0.175f, 0.268f), (0.10f, 0.281f)])
         {
             Part(Body, Make.Lathe(0.01f, 20, (0.1f, at), (radius, at), (radius + (at < 0 ? 0.014f : -0.008f), at + 0.05f), (0.1f, at + 0.05f)).Turn(1, 0, 1).Paint(iron, Grain.Clay));
-            for (int i = 0; i < 5; i++)
+            for (var i = 0; i < 5; i++)
                 Part(Body, Make.Ball(0.014f, 8).Move(0, at + 0.025f, radius).Turn(0, i * 72 + 20, 0).Paint(Palette.Lamp.Step(-0.15f), Grain.Clay));
         }
         Heart(0, 0.345f, 0.268f, 0.058f);
@@ -32,7 +32,7 @@ public sealed class Osk : Figure
         Part(Head, Make.Ball(0.03f, 10).Move(0.01f, 0.31f, -0.02f).Paint(Palette.Lamp, Grain.Clay));
         Part(Head, Make.Ball(0.043f, 12).Scale(1.15f, 0.9f, 1).Move(0, 0.085f, 0.20f).Paint(Palette.Clay, Grain.Wood));
         Face(0.082f, 0.135f, 0.172f, 0.027f, Palette.Cream.Step(-0.12f), lean: -8, mouth: new Vector3(0, 0.005f, 0.165f));
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             Place(side < 0 ? EarL : EarR, side * 0.2f, 0.77f, 0);
             Part(side < 0 ? EarL : EarR, Make.Ball(0.045f, 10).Scale(0.6f, 1, 0.9f).Paint(Palette.Clay.Step(0.2f), Grain.Wood));

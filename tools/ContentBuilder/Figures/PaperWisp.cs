@@ -20,7 +20,7 @@ public sealed class PaperWisp : Figure
         Part(Body, Make.Extrude(Outline.Round([new(0, 0), new(0.2f, 0.05f), new(0.12f, -0.09f)], 0.01f, 2, true), 0.014f, 0.005f).Turn(0, 28, 10).Move(0.12f, 0.02f, 0.03f).Paint(paper.Step(-0.1f), Grain.Paper));
         Part(Body, Make.Extrude(Outline.Round([new(0, 0), new(-0.2f, 0.05f), new(-0.12f, -0.09f)], 0.01f, 2, true), 0.014f, 0.005f).Turn(0, -28, -10).Move(-0.12f, 0.02f, 0.03f).Paint(paper.Step(-0.1f), Grain.Paper));
         Heart(0, 0.26f, 0.185f, 0.035f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             Place(side < 0 ? EyeL : EyeR, side * 0.058f, 0.455f, 0.135f);
             Part(side < 0 ? EyeL : EyeR, Make.Ball(0.03f, 10).Scale(0.8f, 1.5f, 0.4f).Turn(-20, 0, side * 10).Paint(ink, Grain.Paper));

@@ -11,7 +11,7 @@ public sealed class Sootling : Figure
 
     protected override void Shape()
     {
-        Vector3 soot = Palette.Night.Step(0.10f);
+        var soot = Palette.Night.Step(0.10f);
         Place(Body, 0, 0.24f, 0);
         Place(Head, 0, 0.24f, 0);
         Part(Body, Make.Ball(0.225f, 24).Warp(p => p * (1 + 0.055f * MathF.Sin(p.X * 31 + 1) * MathF.Sin(p.Y * 27) * MathF.Sin(p.Z * 29 + 2)))
@@ -19,9 +19,9 @@ public sealed class Sootling : Figure
         Place(Wick, 0.01f, 0.45f, 0);
         Part(Wick, Make.Sweep([new(0, -0.03f, 0), new(0.01f, 0.05f, 0), new(0.045f, 0.11f, 0.01f)], [0.026f, 0.02f, 0.014f], 8, 3).Paint(Palette.Cream.Step(-0.5f), Grain.Cloth));
         Part(Wick, Make.Ball(0.024f, 8).Move(0.05f, 0.12f, 0.01f).Paint(Palette.Ember, Grain.Clay));
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
-            FigureBone eye = side < 0 ? EyeL : EyeR;
+            var eye = side < 0 ? EyeL : EyeR;
             Place(eye, side * 0.078f, 0.28f, 0.195f);
             Part(eye, Make.Ball(0.048f, 14).Scale(0.95f, 1.1f, 0.42f).Paint(Palette.Lamp, Grain.Clay));
             Part(eye, Make.Ball(0.024f, 8).Scale(0.8f, 1.2f, 0.5f).Move(-side * 0.008f, -0.004f, 0.016f).Paint(Palette.Night, Grain.Clay));

@@ -19,9 +19,9 @@ public sealed class Spark : Figure
         Place(Wick, 0, 0.42f, 0);
         Place(EarL, -0.10f, 0.34f, 0);
         Place(EarR, 0.10f, 0.34f, 0);
-        foreach (FigureBone ear in (FigureBone[])[EarL, EarR])
+        foreach (var ear in (FigureBone[])[EarL, EarR])
         {
-            int side = ear == EarL ? -1 : 1;
+            var side = ear == EarL ? -1 : 1;
             Part(ear, Make.LatheCurve(3, 10, (0, -0.04f), (0.035f, -0.01f), (0.02f, 0.06f), (0, 0.10f)).Turn(0, 0, -side * 30).Paint(Palette.Ember.Step(0.1f), Grain.Clay));
         }
         Face(0.052f, 0.015f, 0.142f, 0.028f, Palette.Berry.Step(-0.2f), 0.04f, -14);

@@ -20,7 +20,7 @@ public sealed class StrawWarden : Figure
         Part(Body, Make.Box(0.10f, 0.10f, 0.012f, 0.004f).Turn(0, 14, 9).Move(0.07f, -0.05f, 0.162f).Paint(Palette.Moor, Grain.Cloth));
         Part(Body, Make.Sweep([new(-0.36f, 0.15f, 0), new(0, 0.165f, 0), new(0.36f, 0.14f, 0)], [0.026f, 0.03f, 0.026f], 8, 3).Paint(Palette.Clay.Step(-0.3f), Grain.Wood));
         Heart(0, 0.56f, 0.17f, 0.04f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             Place(side < 0 ? HandL : HandR, side * 0.36f, 0.645f, 0);
             Part(side < 0 ? HandL : HandR, Make.LatheCurve(2, 12, (0, -0.12f), (0.062f, -0.11f), (0.035f, 0.0f), (0.045f, 0.05f), (0, 0.06f)).Turn(0, 0, side * 86).Paint(straw, Grain.Paper));

@@ -41,9 +41,9 @@ public sealed class Tansy : Figure
 
         // a tuft and the ears
         Part(Head, Make.Sweep([new(0, 0.34f, 0.06f), new(0.02f, 0.43f, 0.08f), new(0.09f, 0.455f, 0.12f)], [0.055f, 0.038f, 0.008f], 8, 4).Paint(fur.Step(0.12f), Grain.Wood));
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
-            FigureBone ear = side < 0 ? EarL : EarR;
+            var ear = side < 0 ? EarL : EarR;
             Place(ear, side * 0.135f, 0.89f, -0.01f);
             Vector2[] outer = [new(-0.085f, -0.05f), new(0.085f, -0.05f), new(0.035f, 0.14f), new(0.0f, 0.235f), new(-0.045f, 0.13f)];
             Part(ear, Make.Extrude(Outline.Round(outer, 0.035f, 3, true), 0.075f, 0.026f).Turn(-6, side * 14, -side * 17)

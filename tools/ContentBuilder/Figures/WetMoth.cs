@@ -20,7 +20,7 @@ public sealed class WetMoth : Figure
         Heart(0, 0.53f, 0.083f, 0.03f);
         Part(Head, Make.Ball(0.125f, 20).Scale(1.1f, 0.92f, 0.95f).Move(0, 0.075f, 0).Paint(fur, Grain.Cloth));
         Face(0.062f, 0.078f, 0.098f, 0.042f, Palette.Night, lean: -24);
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             Part(Head, Make.Sweep([new(side * 0.04f, 0.17f, 0.02f), new(side * 0.08f, 0.26f, 0.04f), new(side * 0.16f, 0.29f, 0.07f)], [0.01f, 0.014f, 0.022f], 7, 4).Paint(paper, Grain.Paper));
             Vector2[] upper = [new(0, -0.03f), new(0.13f, -0.10f), new(0.36f, -0.04f), new(0.44f, 0.13f), new(0.34f, 0.25f), new(0.14f, 0.17f), new(0, 0.05f)];
@@ -33,7 +33,7 @@ public sealed class WetMoth : Figure
     private void Wing(FigureBone bone, int side, float height, Vector2[] outline, Vector3 color, float back)
     {
         Place(bone, side * 0.05f, height, -0.055f);
-        Shape wing = Make.Extrude(Outline.Round(outline, 0.05f, 4, true), 0.014f, 0.005f).Paint(color, Grain.Paper)
+        var wing = Make.Extrude(Outline.Round(outline, 0.05f, 4, true), 0.014f, 0.005f).Paint(color, Grain.Paper)
             .Cut(p => 0.062f - new Vector2(p.X - 0.27f, p.Y - (height > 0.55f ? 0.09f : -0.1f)).Length(), Palette.Berry.Step(0.1f))
             .Cut(p => 0.034f - new Vector2(p.X - 0.27f, p.Y - (height > 0.55f ? 0.09f : -0.1f)).Length(), Palette.Night.Step(0.1f));
         if (side < 0) wing.Scale(-1, 1, 1);

@@ -13,7 +13,7 @@ public static class AviFile
         var file = new MemoryStream();
         using var writer = new BinaryWriter(file);
         var index = new List<(string Name, int At, int Length)>();
-        byte[] samples = sound.ToWav()[44..];
+        var samples = sound.ToWav()[44..];
         int step = Wave.Rate / rate * 2, largest = pictures.Max(picture => picture.Length);
         Chunk(writer, "RIFF", () =>
         {
@@ -21,9 +21,9 @@ public static class AviFile
             Chunk(writer, "LIST", () => Headers(writer, width, height, rate, pictures.Count, largest, samples.Length));
             Chunk(writer, "LIST", () =>
             {
-                long start = file.Position;
+                var start = file.Position;
                 Name(writer, "movi");
-                for (int i = 0; i < pictures.Count; i++)
+                for (var i = 0; i < pictures.Count; i++)
                 {
                     Part("00dc", pictures[i]);
                     int from = Math.Min(i * step, samples.Length), to = i == pictures.Count - 1 ? samples.Length : Math.Min(from + step, samples.Length);
@@ -38,7 +38,7 @@ public static class AviFile
             });
             Chunk(writer, "idx1", () =>
             {
-                foreach ((string name, int at, int length) in index)
+                foreach ((var name, var at, var length) in index)
                 {
                     Name(writer, name);
                     Write(writer, KeyFrame, at, length);
@@ -84,9 +84,9 @@ public static class AviFile
     {
         Name(writer, name);
         writer.Write(0);
-        long start = writer.BaseStream.Position;
+        var start = writer.BaseStream.Position;
         content();
-        long end = writer.BaseStream.Position;
+        var end = writer.BaseStream.Position;
         writer.BaseStream.Position = start - 4;
         writer.Write((int)(end - start));
         writer.BaseStream.Position = end;
@@ -97,6 +97,6 @@ public static class AviFile
 
     private static void Write(BinaryWriter writer, params ReadOnlySpan<int> values)
     {
-        foreach (int value in values) writer.Write(value);
+        foreach (var value in values) writer.Write(value);
     }
 }

@@ -23,7 +23,7 @@ public static class OpeningMovie
 
     public static Asset Make()
     {
-        using SKImage lit = SKImage.FromBitmap(ValleyPicture.Draw());
+        using var lit = SKImage.FromBitmap(ValleyPicture.Draw());
         var pictures = new byte[(int)(Seconds * Rate)][];
         Parallel.For(0, pictures.Length, i => pictures[i] = Frame(lit, i / (float)Rate));
         return new Asset(Path, "film", AviFile.Write(Width, Height, Rate, pictures, Sound()));
@@ -44,10 +44,10 @@ public static class OpeningMovie
             Valley(canvas, lit, time);
             canvas.Restore();
             Title(canvas, Motion.Keys(time, (TitleAt, 0), (TitleAt + 0.9f, 1)));
-            float shade = Motion.Keys(time, (0, 1), (0.7f, 0), (Seconds - 0.45f, 0), (Seconds, 1));
+            var shade = Motion.Keys(time, (0, 1), (0.7f, 0), (Seconds - 0.45f, 0), (Seconds, 1));
             canvas.DrawRect(0, 0, Width, Height, Ink.Fill(Vector3.Zero, shade));
         }
-        using SKData jpeg = bitmap.Encode(SKEncodedImageFormat.Jpeg, 82);
+        using var jpeg = bitmap.Encode(SKEncodedImageFormat.Jpeg, 82);
         return jpeg.ToArray();
     }
 
@@ -57,7 +57,7 @@ public static class OpeningMovie
         using var night = new SKPaint { ColorFilter = SKColorFilter.CreateColorMatrix([0.16f, 0.10f, 0.04f, 0, 0, 0.06f, 0.17f, 0.07f, 0, 0, 0.10f, 0.16f, 0.26f, 0, 0.02f, 0, 0, 0, 1, 0]) };
         canvas.DrawImage(lit, 0, 0, smooth, night);
         canvas.SaveLayer();
-        foreach ((float x, float y, float reach, float at) in Lamps)
+        foreach ((var x, var y, var reach, var at) in Lamps)
         {
             float open = Motion.Keys(time, (at, 0), (at + 0.12f, 0.75f), (at + 0.3f, 1)), wide = reach * open + 1300 * Motion.Keys(time, (AllLit - 0.5f, 0), (AllLit + 1.2f, 1));
             if (open <= 0) continue;
@@ -72,13 +72,13 @@ public static class OpeningMovie
     private static void Title(SKCanvas canvas, float share)
     {
         if (share <= 0) return;
-        using SKTypeface face = SKTypeface.FromFile(BattlePictures.Hand) ?? SKTypeface.Default;
+        using var face = SKTypeface.FromFile(BattlePictures.Hand) ?? SKTypeface.Default;
         using var font = new SKFont(face, 104);
-        float y = 178 - 14 * (1 - share);
+        var y = 178 - 14 * (1 - share);
         using var edge = Ink.Line(Palette.Night, 12, share);
         using var fill = Ink.Fill(Palette.Cream, share);
         using var glow = new SKPaint { Color = Ink.Color(Palette.Lamp, share * 0.55f), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 22), IsAntialias = true };
-        foreach (SKPaint paint in (SKPaint[])[glow, edge, fill]) canvas.DrawText("Duskhollow", Width / 2f, y, SKTextAlign.Center, font, paint);
+        foreach (var paint in (SKPaint[])[glow, edge, fill]) canvas.DrawText("Duskhollow", Width / 2f, y, SKTextAlign.Center, font, paint);
     }
 
     /// <summary>Wind, a small bell for each lamp, and a chord for the name.</summary>
@@ -86,8 +86,8 @@ public static class OpeningMovie
     {
         var wave = new Wave(Seconds);
         wave.Mix(Voices.Breath(Seconds, 500, 260, 0.7f, 0.3f, 4), 0, 0.12f);
-        for (int i = 0; i < Lamps.Length; i++) wave.Mix(Voices.Box(Voices.Note(i == 0 ? 0 : 4 + i)), Lamps[i].At, i == 0 ? 0.8f : 0.4f);
-        foreach (int step in (int[])[-7, 0, 2, 4, 7]) wave.Mix(Voices.Pluck(Voices.Note(step), 2.2f), TitleAt + Math.Max(step, 0) * 0.03f, 0.7f);
+        for (var i = 0; i < Lamps.Length; i++) wave.Mix(Voices.Box(Voices.Note(i == 0 ? 0 : 4 + i)), Lamps[i].At, i == 0 ? 0.8f : 0.4f);
+        foreach (var step in (int[])[-7, 0, 2, 4, 7]) wave.Mix(Voices.Pluck(Voices.Note(step), 2.2f), TitleAt + Math.Max(step, 0) * 0.03f, 0.7f);
         wave.Mix(Voices.Bell(Voices.Note(7), 2), TitleAt + 0.25f, 0.35f);
         return wave.Room(0.5f).Level(0.7f);
     }

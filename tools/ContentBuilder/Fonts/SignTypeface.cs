@@ -33,11 +33,11 @@ public static class SignTypeface
 
     private static byte[] Glyph(SKPath outline)
     {
-        List<List<SKPointI>> contours = Contours(outline);
+        var contours = Contours(outline);
         SKPointI[] points = [.. contours.SelectMany(contour => contour)];
         var glyph = new List<byte>(Bytes(contours.Count, points.Min(p => p.X), points.Min(p => p.Y), points.Max(p => p.X), points.Max(p => p.Y)));
-        int last = -1;
-        foreach (List<SKPointI> contour in contours) glyph.AddRange(Bytes(last += contour.Count));
+        var last = -1;
+        foreach (var contour in contours) glyph.AddRange(Bytes(last += contour.Count));
         glyph.AddRange(Bytes(0));
         glyph.AddRange(Enumerable.Repeat((byte)1, points.Length));
         glyph.AddRange(Bytes([.. points.Select((p, i) => p.X - (i == 0 ? 0 : points[i - 1].X))]));
@@ -50,15 +50,15 @@ public static class SignTypeface
     private static List<List<SKPointI>> Contours(SKPath outline)
     {
         var contours = new List<List<SKPointI>>();
-        using SKPath.RawIterator parts = outline.CreateRawIterator();
+        using var parts = outline.CreateRawIterator();
         var p = new SKPoint[4];
-        for (SKPathVerb verb = parts.Next(p); verb != SKPathVerb.Done; verb = parts.Next(p))
+        for (var verb = parts.Next(p); verb != SKPathVerb.Done; verb = parts.Next(p))
         {
             if (verb == SKPathVerb.Move) contours.Add([]);
             if (verb is SKPathVerb.Move) Add(p[0]);
             if (verb is SKPathVerb.Line) Add(p[1]);
             if (verb is SKPathVerb.Quad or SKPathVerb.Conic or SKPathVerb.Cubic)
-                for (int i = 1; i <= StepsOfCurve; i++) Add(Along(p, verb, i / (float)StepsOfCurve, parts.ConicWeight()));
+                for (var i = 1; i <= StepsOfCurve; i++) Add(Along(p, verb, i / (float)StepsOfCurve, parts.ConicWeight()));
         }
         contours.RemoveAll(contour => contour.Count < 3);
         return contours;
@@ -72,17 +72,17 @@ public static class SignTypeface
 
     private static SKPoint Along(SKPoint[] p, SKPathVerb verb, float t, float weight)
     {
-        float s = 1 - t;
-        (float a, float b, float c, float d) = verb == SKPathVerb.Cubic ? (s * s * s, 3 * s * s * t, 3 * s * t * t, t * t * t) : (s * s, 2 * s * t * (verb == SKPathVerb.Conic ? weight : 1), t * t, 0);
-        float all = a + b + c + d;
+        var s = 1 - t;
+        (var a, var b, var c, var d) = verb == SKPathVerb.Cubic ? (s * s * s, 3 * s * s * t, 3 * s * t * t, t * t * t) : (s * s, 2 * s * t * (verb == SKPathVerb.Conic ? weight : 1), t * t, 0);
+        var all = a + b + c + d;
         return new SKPoint((p[0].X * a + p[1].X * b + p[2].X * c + p[3].X * d) / all, (p[0].Y * a + p[1].Y * b + p[2].Y * c + p[3].Y * d) / all);
     }
 
     private static IEnumerable<int> Places(byte[][] glyphs)
     {
-        int place = 0;
+        var place = 0;
         yield return place;
-        foreach (byte[] glyph in glyphs) yield return place += glyph.Length;
+        foreach (var glyph in glyphs) yield return place += glyph.Length;
     }
 
     /// <summary>One segment for each letter, and the one that ends the table.</summary>
@@ -98,7 +98,7 @@ public static class SignTypeface
     private static byte[] Bytes(params int[] numbers)
     {
         var bytes = new byte[numbers.Length * 2];
-        for (int i = 0; i < numbers.Length; i++) BinaryPrimitives.WriteUInt16BigEndian(bytes.AsSpan(i * 2), unchecked((ushort)numbers[i]));
+        for (var i = 0; i < numbers.Length; i++) BinaryPrimitives.WriteUInt16BigEndian(bytes.AsSpan(i * 2), unchecked((ushort)numbers[i]));
         return bytes;
     }
 
@@ -106,14 +106,14 @@ public static class SignTypeface
     {
         int power = (int)Math.Pow(2, Math.Floor(Math.Log2(tables.Length))), place = 12 + tables.Length * 16;
         var file = new List<byte>(Bytes(1, 0, tables.Length, power * 16, (int)Math.Log2(power), (tables.Length - power) * 16));
-        foreach ((string tag, byte[] content) in tables)
+        foreach ((var tag, var content) in tables)
         {
-            uint sum = Sum(content);
+            var sum = Sum(content);
             file.AddRange(Encoding.ASCII.GetBytes(tag));
             file.AddRange(Bytes((int)(sum >> 16), (int)sum, place >> 16, place, content.Length >> 16, content.Length));
             place += (content.Length + 3) / 4 * 4;
         }
-        foreach ((_, byte[] content) in tables)
+        foreach ((_, var content) in tables)
         {
             file.AddRange(content);
             while (file.Count % 4 != 0) file.Add(0);
@@ -124,7 +124,7 @@ public static class SignTypeface
     private static uint Sum(byte[] content)
     {
         uint sum = 0;
-        for (int i = 0; i < content.Length; i++) sum = unchecked(sum + ((uint)content[i] << (24 - i % 4 * 8)));
+        for (var i = 0; i < content.Length; i++) sum = unchecked(sum + ((uint)content[i] << (24 - i % 4 * 8)));
         return sum;
     }
 }

@@ -18,7 +18,7 @@ public static class Typefaces
 
     public static IEnumerable<Asset> All(Mistakes mistakes)
     {
-        foreach ((string path, string name, string package, string fallback) in Faces)
+        foreach ((var path, var name, var package, var fallback) in Faces)
         {
             string file = Path.Combine(Root, name), licence = Path.Combine(Licences, package, "copyright");
             if (!File.Exists(file))

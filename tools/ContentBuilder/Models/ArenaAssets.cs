@@ -9,14 +9,14 @@ public static class ArenaAssets
 {
     public static IEnumerable<Asset> Lampyard()
     {
-        Lampyard yard = new Lampyard().Build();
+        var yard = new Lampyard().Build();
         yield return Mesh("Common/Arenas/Lampyard/set", yard.Set);
         yield return Mesh("Common/Arenas/Lampyard/backdrop", yard.Backdrop);
     }
 
     public static IEnumerable<Asset> Millpond()
     {
-        Millpond pond = new Millpond().Build();
+        var pond = new Millpond().Build();
         yield return Mesh("Common/Arenas/Millpond/set", pond.Set);
         yield return Mesh("Common/Arenas/Millpond/backdrop", pond.Backdrop);
         yield return Mesh("Common/Arenas/Millpond/water", pond.Water);
@@ -25,14 +25,14 @@ public static class ArenaAssets
 
     public static IEnumerable<Asset> Snuffery()
     {
-        Snuffery tower = new Snuffery().Build();
+        var tower = new Snuffery().Build();
         yield return Mesh("Common/Arenas/Snuffery/set", tower.Set);
         yield return Mesh("Common/Arenas/Snuffery/backdrop", tower.Backdrop);
     }
 
     public static IEnumerable<Asset> Valley()
     {
-        Valley valley = new Valley().Build();
+        var valley = new Valley().Build();
         yield return Mesh("Common/Arenas/Valley/set", valley.Set);
         yield return Mesh("Common/Arenas/Valley/backdrop", valley.Backdrop);
         yield return Mesh("Common/Arenas/Valley/water", valley.Water);
@@ -42,7 +42,7 @@ public static class ArenaAssets
     /// <summary>In the bundle of the arena itself, which comes from the package server as one file.</summary>
     public static IEnumerable<Asset> GrandFair()
     {
-        GrandFair fair = new GrandFair().Build();
+        var fair = new GrandFair().Build();
         yield return Mesh("Common/Arenas/GrandFair/set", fair.Set) with { Bundle = "Scenes/Battle/GrandFair" };
         yield return Mesh("Common/Arenas/GrandFair/backdrop", fair.Backdrop) with { Bundle = "Scenes/Battle/GrandFair" };
     }

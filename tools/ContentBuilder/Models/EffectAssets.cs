@@ -16,7 +16,7 @@ public static class EffectAssets
 
     public static IEnumerable<Asset> All()
     {
-        foreach ((string name, Vector3 color, string bits) in Elements)
+        foreach ((var name, var color, var bits) in Elements)
         {
             yield return Effect("hit_" + name,
                 new("dot", 1, Vector3.Lerp(color, Vector3.One, 0.6f)) { Life = 0.08f, Size = 1.1f, Grow = (1, 1, 0.8f) },
@@ -63,7 +63,7 @@ public static class EffectAssets
         yield return Effect("wall",
             new("dot", 0, Palette.Pond) { Rate = 50, Life = 0.8f, Size = 0.3f, Speed = 1.8f, From = "Box", Room = new(3, 0.3f, 0.1f), Turn = new(-90, 0, 0), Grow = (0.4f, 1, 0.2f), Alpha = 0.6f },
             new("streak", 0, Palette.Pond.Step(0.4f)) { Rate = 14, Life = 0.7f, Size = 0.5f, Speed = 1.4f, From = "Box", Room = new(3, 0.3f, 0.1f), Turn = new(-90, 0, 0), Mode = "Stretched" });
-        foreach ((string name, Vector3 color) in ((string, Vector3)[])[("line_chain", Palette.Lamp), ("line_beam", Palette.Moor.Step(0.4f)), ("line_link", Palette.Heather)])
+        foreach ((var name, var color) in ((string, Vector3)[])[("line_chain", Palette.Lamp), ("line_beam", Palette.Moor.Step(0.4f)), ("line_link", Palette.Heather)])
             yield return Line(name, color);
         yield return RibbonMesh();
         yield return GroundMesh();
@@ -72,17 +72,17 @@ public static class EffectAssets
         yield return Interface("ui_ready", new Sparks("star", 0, Palette.Lamp) { Rate = 9, Life = 0.8f, Size = 24, Speed = 50, From = "Circle", Room = new(46), Grow = (0.3f, 1, 0.2f) });
         yield return Interface("ui_drag", new Sparks("dot", 0, Palette.Ember) { Rate = 9, Life = 0.6f, Size = 11, Speed = 24, InWorld = true, Grow = (1, 0.7f, 0.1f) });
         yield return Interface("ui_sp", new Sparks("dot", 8, Palette.Lamp) { Life = 0.6f, Size = 26, Speed = 140, Grow = (1, 0.7f, 0.1f) });
-        foreach (Asset reward in Rewards()) yield return reward;
+        foreach (var reward in Rewards()) yield return reward;
     }
 
     /// <summary>What falls out of beaten foes on the idle screen, flies into the box, and its light; and two moods of a team.</summary>
     private static IEnumerable<Asset> Rewards()
     {
-        foreach ((int number, string shape, Vector3 color) in ((int, string, Vector3)[])[(1, "star", Palette.Lamp), (2, "dot", Palette.Ember), (3, "flame", Palette.Pond)])
+        foreach ((var number, var shape, var color) in ((int, string, Vector3)[])[(1, "star", Palette.Lamp), (2, "dot", Palette.Ember), (3, "flame", Palette.Pond)])
             yield return Interface("ui_drop_" + number,
                 new(shape, 5, color) { Life = 2, Size = 30, Speed = 90, Gravity = 60, Grow = (0.4f, 1, 0.9f), Covers = shape != "flame" },
                 new("dot", 1, color) { Life = 0.3f, Size = 90, Grow = (0.4f, 1, 0.2f), Alpha = 0.6f });
-        foreach ((int number, Vector3 color) in ((int, Vector3)[])[(1, Palette.Lamp), (2, Palette.Pond)])
+        foreach ((var number, var color) in ((int, Vector3)[])[(1, Palette.Lamp), (2, Palette.Pond)])
             yield return Interface("ui_trail_" + number,
                 new("star", 0, color) { Rate = 14, Life = 0.3f, Size = 34, Grow = (1, 1, 0.5f) },
                 new("dot", 0, color) { Rate = 40, Life = 0.45f, Size = 20, InWorld = true, Grow = (1, 0.6f, 0), Alpha = 0.7f });
@@ -96,8 +96,8 @@ public static class EffectAssets
 
     private static Asset Missile(string name, string shape, Vector3 color, float size, string? mesh = null)
     {
-        JsonObject core = new Sparks(shape, 0, color) { Rate = 12, Life = 0.25f, Size = size, Grow = (1, 1, 0.6f) }.ToNode("Core");
-        JsonObject tail = new Sparks("dot", 0, color) { Rate = 30, Life = 0.3f, Size = size * 0.55f, InWorld = true, Grow = (0.9f, 0.6f, 0), Alpha = 0.7f }.ToNode("Tail");
+        var core = new Sparks(shape, 0, color) { Rate = 12, Life = 0.25f, Size = size, Grow = (1, 1, 0.6f) }.ToNode("Core");
+        var tail = new Sparks("dot", 0, color) { Rate = 30, Life = 0.3f, Size = size * 0.55f, InWorld = true, Grow = (0.9f, 0.6f, 0), Alpha = 0.7f }.ToNode("Tail");
         var tree = new JsonObject { ["children"] = new JsonArray(core, tail) };
         if (mesh != null) ((JsonArray)tree["children"]!).Add(new JsonObject { ["name"] = "Body", ["parts"] = new JsonArray(new JsonObject
         {
@@ -139,9 +139,9 @@ public static class EffectAssets
 
     private static Asset ArrowMesh()
     {
-        Shape arrow = Make.Capsule(0.014f, 0.62f, 6).Turn(90, 0, 0).Move(0, 0, -0.3f).Paint(Palette.Clay.Step(0.3f));
+        var arrow = Make.Capsule(0.014f, 0.62f, 6).Turn(90, 0, 0).Move(0, 0, -0.3f).Paint(Palette.Clay.Step(0.3f));
         arrow.Add(Make.LatheCurve(1, 6, (0, 0), (0.04f, 0.02f), (0, 0.12f)).Turn(90, 0, 0).Move(0, 0, 0.28f).Paint(Palette.Dusk.Step(0.3f), Grain.Clay));
-        foreach (int turn in (int[])[0, 120, 240])
+        foreach (var turn in (int[])[0, 120, 240])
             arrow.Add(Make.Box(0.006f, 0.07f, 0.14f, 0.002f).Move(0, 0.035f, -0.28f).Turn(0, 0, turn).Paint(Palette.Berry, Grain.Paper));
         return new Asset(EffectPictures.Home + "arrow", "mesh", MeshFile.Write(ShapeMesh.From(arrow, "arrow"))) { Bundle = EffectPictures.Home.TrimEnd('/') };
     }
@@ -151,7 +151,7 @@ public static class EffectAssets
     /// <summary>In front of the canvas that holds it.</summary>
     private static Asset Interface(string name, params Sparks[] sparks)
     {
-        JsonObject tree = Tree([.. sparks.Select(spark => spark with { Order = 1 })]);
+        var tree = Tree([.. sparks.Select(spark => spark with { Order = 1 })]);
         tree["rect"] = new JsonObject { ["SizeDelta"] = new JsonArray(0, 0) };
         (tree["layer"], tree["parts"]) = ("UI", new JsonArray(new JsonObject { ["type"] = "UIParticleOrderChange" }));
         return Template(name, tree);

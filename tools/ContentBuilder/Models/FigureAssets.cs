@@ -41,18 +41,18 @@ public static class FigureAssets
         FigureClip[] clips = [.. FigureClips.For(figure).Where(clip => figure is not PaperWisp || clip.Name != "stand_1")];
 
         yield return new Asset(home + "/mesh", "mesh", MeshFile.Write(ShapeMesh.From(figure))) { Bundle = home };
-        foreach (FigureClip clip in clips) yield return new Asset($"{home}/{clip.Name}", "clip", ClipFile.Write(Sample(figure, clip))) { Bundle = home };
+        foreach (var clip in clips) yield return new Asset($"{home}/{clip.Name}", "clip", ClipFile.Write(Sample(figure, clip))) { Bundle = home };
         yield return new Asset(home + "/controller", "data", Controller(home, clips)) { Bundle = home, Uses = [.. clips.Select(clip => $"{home}/{clip.Name}")] };
 
-        Asset paint = Paint(home, figure.Name);
+        var paint = Paint(home, figure.Name);
         yield return paint;
         yield return Template($"{roles}/prf_{figure.Name}", figure, home + "/mesh", paint.Path);
         yield return Template(roles + "/high", figure, home + "/mesh", paint.Path);
         if (!StoryClips.Has(figure)) yield return Template($"{roles}/{figure.Name}_juqing", figure, home + "/mesh", paint.Path);
         else
         {
-            FigureClip[] acts = StoryClips.All();
-            foreach (FigureClip clip in acts) yield return new Asset($"{home}/{clip.Name}", "clip", ClipFile.Write(Sample(figure, clip))) { Bundle = home };
+            var acts = StoryClips.All();
+            foreach (var clip in acts) yield return new Asset($"{home}/{clip.Name}", "clip", ClipFile.Write(Sample(figure, clip))) { Bundle = home };
             yield return new Asset(home + "/story", "data", Controller(home, [.. acts, .. clips])) { Bundle = home, Uses = [.. acts.Concat(clips).Select(clip => $"{home}/{clip.Name}")] };
             yield return Template($"{roles}/{figure.Name}_juqing", figure, home + "/mesh", paint.Path, "story");
         }
@@ -61,12 +61,12 @@ public static class FigureAssets
         yield return FadeLikePaper(figure.Name + "_juqing");
         if (figure is not Tansy) yield break;
 
-        foreach ((string look, bool glows, Func<Vector3, Vector3> tint) in Looks)
+        foreach ((var look, var glows, var tint) in Looks)
         {
-            Mesh dyed = ShapeMesh.From(figure);
+            var dyed = ShapeMesh.From(figure);
             dyed.Colors = [.. dyed.Colors.Select(color => Dyed(color, tint))];
             yield return new Asset($"{home}/mesh_{look}", "mesh", MeshFile.Write(dyed)) { Bundle = home };
-            Asset dye = Paint(home, $"{figure.Name}_{look}", glows);
+            var dye = Paint(home, $"{figure.Name}_{look}", glows);
             yield return dye;
             yield return Template($"{roles}/prf_{figure.Name}_{look}", figure, $"{home}/mesh_{look}", dye.Path);
             yield return BurnAway($"{figure.Name}_{look}");
@@ -113,7 +113,7 @@ public static class FigureAssets
 
     private static Color Dyed(Color color, Func<Vector3, Vector3> dye)
     {
-        Vector3 c = dye(new Vector3(color.R, color.G, color.B));
+        var c = dye(new Vector3(color.R, color.G, color.B));
         return new Color(c.X, c.Y, c.Z, color.A);
     }
 
@@ -128,10 +128,10 @@ public static class FigureAssets
             ["Mesh"] = "asset:" + mesh, ["Materials"] = new JsonArray("asset:" + material), ["RootBone"] = "#root", ["CastsShadows"] = true,
             ["Bones"] = new JsonArray([.. Enum.GetValues<FigureBone>().Select(bone => (JsonNode)("#" + BonePath(bone)))]),
         })) });
-        foreach (FigureBone bone in Enum.GetValues<FigureBone>())
+        foreach (var bone in Enum.GetValues<FigureBone>())
             if (Figure.ParentOf(bone) is { } parent) bones[(int)parent]["children"]!.AsArray().Add(bones[(int)bone]);
             else below.Add(bones[(int)bone]);
-        foreach ((string name, FigureBone? bone, Func<Figure, Vector3> at) in Points)
+        foreach ((var name, var bone, var at) in Points)
         {
             if (figure is PaperWisp && name == "Point_Head") continue;
             var point = new JsonObject { ["name"] = name, ["at"] = Numbers(at(figure)) };
@@ -156,33 +156,33 @@ public static class FigureAssets
 
     private static string BonePath(FigureBone bone)
     {
-        string name = Figure.BoneNames[(int)bone];
+        var name = Figure.BoneNames[(int)bone];
         return Figure.ParentOf(bone) is { } parent ? $"{BonePath(parent)}/{name}" : name;
     }
 
     private static AnimationClip Sample(Figure figure, FigureClip clip)
     {
-        int count = clip.Frames + 1;
-        FigureBone[] bones = Enum.GetValues<FigureBone>();
+        var count = clip.Frames + 1;
+        var bones = Enum.GetValues<FigureBone>();
         var samples = new Vector4[bones.Length, 3][];
-        for (int b = 0; b < bones.Length; b++)
-            for (int part = 0; part < 3; part++) samples[b, part] = new Vector4[count];
+        for (var b = 0; b < bones.Length; b++)
+            for (var part = 0; part < 3; part++) samples[b, part] = new Vector4[count];
         var pose = new Pose();
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             clip.At(clip.Loop && i == count - 1 ? 0 : i / ClipRate, pose);
-            for (int b = 0; b < bones.Length; b++)
+            for (var b = 0; b < bones.Length; b++)
             {
-                BonePose act = pose[bones[b]];
-                Quaternion turn = Rotations.FromEuler(act.Turn);
+                var act = pose[bones[b]];
+                var turn = Rotations.FromEuler(act.Turn);
                 samples[b, 0][i] = new Vector4(Local(figure, bones[b]) + act.Move, 0);
                 samples[b, 1][i] = new Vector4(turn.X, turn.Y, turn.Z, turn.W);
                 samples[b, 2][i] = new Vector4(act.Scale, 0);
             }
         }
         var tracks = new List<TransformTrack>();
-        for (int b = 0; b < bones.Length; b++)
-            foreach (TrackPart part in Enum.GetValues<TrackPart>())
+        for (var b = 0; b < bones.Length; b++)
+            foreach (var part in Enum.GetValues<TrackPart>())
                 tracks.Add(TransformTrack.FromSamples(BonePath(bones[b]), part, samples[b, (int)part], ClipRate));
         return new AnimationClip { Name = clip.Name, Length = clip.Frames / ClipRate, Loop = clip.Loop, Tracks = [.. tracks] };
     }
@@ -192,7 +192,7 @@ public static class FigureAssets
     {
         var states = new JsonArray();
         var ways = new JsonArray();
-        foreach (FigureClip clip in clips)
+        foreach (var clip in clips)
         {
             states.Add(new JsonObject { ["Name"] = clip.Name, ["Clip"] = $"asset:{home}/{clip.Name}" });
             if (!FigureClips.Order.Contains(clip.Name)) continue;

@@ -20,7 +20,7 @@ public static class ShapeMesh
 
     public static Mesh From(Figure figure)
     {
-        Mesh mesh = From(figure.Mesh, figure.Name);
+        var mesh = From(figure.Mesh, figure.Name);
         mesh.Weights = [.. figure.Mesh.Bones.Select(b => new BoneWeight((byte)b.First, (byte)b.Second, 0, 0, new Vector4(1 - b.SecondWeight, b.SecondWeight, 0, 0)))];
         mesh.BindPoses = [.. Enum.GetValues<FigureBone>().Select(bone => Matrix4x4.CreateTranslation(-figure.Rest(bone)))];
         return mesh;

@@ -32,7 +32,7 @@ public sealed record Sparks(string Shape, int Count, Vector3 Color)
     public JsonObject ToNode(string name)
     {
         var life = new JsonArray();
-        foreach ((float time, float value) in ((float, float)[])[(0, Grow.Birth), (0.4f, Grow.Middle), (1, Grow.End)])
+        foreach ((var time, var value) in ((float, float)[])[(0, Grow.Birth), (0.4f, Grow.Middle), (1, Grow.End)])
             life.Add(new JsonObject { ["Time"] = time, ["Value"] = value });
         var fields = new JsonObject
         {

@@ -14,14 +14,14 @@ public static class Atlas
     /// <summary>The first picture shows where one is missing.</summary>
     public static IEnumerable<Asset> Make(string path, IReadOnlyList<Picture> pictures)
     {
-        (Dictionary<string, SKRectI> places, int width, int height) = Pack(pictures);
+        (var places, var width, var height) = Pack(pictures);
         using var sheet = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        foreach (Picture picture in pictures) Put(sheet, picture.Bitmap, places[picture.Name]);
+        foreach (var picture in pictures) Put(sheet, picture.Bitmap, places[picture.Name]);
 
-        string texture = path + "/sheet";
-        byte[] png = new Picture("sheet", sheet).ToPng();
+        var texture = path + "/sheet";
+        var png = new Picture("sheet", sheet).ToPng();
         yield return new Asset(texture, "texture", new TextureFile(png) { Readable = true, Wrap = TextureWrap.Clamp }.Write()) { Bundle = path };
-        foreach (Picture picture in pictures)
+        foreach (var picture in pictures)
         {
             yield return new Asset($"{path}/{picture.Name}", "sprite", SpriteText.Write(texture, PixelsOf(places[picture.Name], height), new Vector2(0.5f), PixelsPerUnit, picture.Border)) { Bundle = path, Uses = [texture] };
         }
@@ -40,7 +40,7 @@ public static class Atlas
     /// <summary>Where the pictures lie in the sheet, from its lower left corner.</summary>
     public static IEnumerable<(string Name, Rect Pixels)> Places(IReadOnlyList<Picture> pictures)
     {
-        (Dictionary<string, SKRectI> places, _, int height) = Pack(pictures);
+        (var places, _, var height) = Pack(pictures);
         return places.Select(place => (place.Key, PixelsOf(place.Value, height)));
     }
 
@@ -49,12 +49,12 @@ public static class Atlas
     /// <summary>Rows of falling height.</summary>
     private static (Dictionary<string, SKRectI>, int Width, int Height) Pack(IReadOnlyList<Picture> pictures)
     {
-        long area = pictures.Sum(picture => (picture.Bitmap.Width + Gap) * (long)(picture.Bitmap.Height + Gap));
-        int width = 64;
+        var area = pictures.Sum(picture => (picture.Bitmap.Width + Gap) * (long)(picture.Bitmap.Height + Gap));
+        var width = 64;
         while (width < Widest && (long)width * width < area || width < pictures.Max(picture => picture.Bitmap.Width) + 2 * Gap) width *= 2;
         var places = new Dictionary<string, SKRectI>();
         int x = Gap, y = Gap, row = 0;
-        foreach (Picture picture in pictures.OrderByDescending(p => p.Bitmap.Height).ThenBy(p => p.Name, StringComparer.Ordinal))
+        foreach (var picture in pictures.OrderByDescending(p => p.Bitmap.Height).ThenBy(p => p.Name, StringComparer.Ordinal))
         {
             if (x + picture.Bitmap.Width + Gap > width) (x, y, row) = (Gap, y + row + Gap, 0);
             places.Add(picture.Name, SKRectI.Create(x, y, picture.Bitmap.Width, picture.Bitmap.Height));
@@ -67,8 +67,8 @@ public static class Atlas
     /// <summary>The rim is repeated one pixel outward, so that scaled sprites do not show what is beside them.</summary>
     private static void Put(SKBitmap sheet, SKBitmap picture, SKRectI at)
     {
-        for (int y = -1; y <= picture.Height; y++)
-            for (int x = -1; x <= picture.Width; x++)
+        for (var y = -1; y <= picture.Height; y++)
+            for (var x = -1; x <= picture.Width; x++)
                 sheet.SetPixel(at.Left + x, at.Top + y, picture.GetPixel(Math.Clamp(x, 0, picture.Width - 1), Math.Clamp(y, 0, picture.Height - 1)));
     }
 }

@@ -32,34 +32,34 @@ public static class BattlePictures
         yield return RoundButton("ui_zd_bar_zidong2", "refresh", Palette.Ember);
         yield return RoundButton("pause", "pause", Palette.Dusk.Step(0.2f));
         yield return RoundButton("skip", "skip", Palette.Dusk.Step(0.2f));
-        for (int i = 1; i <= 3; i++) yield return Speed(i);
+        for (var i = 1; i <= 3; i++) yield return Speed(i);
         yield return Cancel("ui_zd_bar_quxiaoshifa", Palette.Dusk);
         yield return Cancel("ui_zd_bar_quxiaoshifa1", Palette.Berry);
-        for (int i = 0; i <= 3; i++) yield return Number($"ui_zd_hjj_shuzhi{i}", i.ToString(), 96, Palette.Cream);
-        for (int i = 2; i <= 9; i++) yield return Number($"ui_zd_lp_{i}", "x" + i, 112, Palette.Lamp);
+        for (var i = 0; i <= 3; i++) yield return Number($"ui_zd_hjj_shuzhi{i}", i.ToString(), 96, Palette.Cream);
+        for (var i = 2; i <= 9; i++) yield return Number($"ui_zd_lp_{i}", "x" + i, 112, Palette.Lamp);
         yield return Bond("ui_ydsm_pic_sz07");
         yield return Bond("bond_three", Palette.Ember, Palette.Ember, Palette.Ember);
         yield return Bond("bond_pairs", Palette.Ember, Palette.Ember, Palette.Ember, Palette.Pond, Palette.Pond);
         yield return Bond("bond_all", Palette.Ember, Palette.Pond, Palette.Moor, Palette.Clay, Palette.Heather);
         yield return Bond("bond_five", Palette.Berry, Palette.Berry, Palette.Berry, Palette.Berry, Palette.Berry);
         yield return Bond("bond_lamp", Palette.Lamp, Palette.Lamp, Palette.Lamp, Palette.Lamp, Palette.Lamp);
-        foreach ((string name, Vector3 color) in Qualities)
+        foreach ((var name, var color) in Qualities)
         {
             yield return CardShade($"ui_zd_ing_kapai{name}1", color);
             yield return CardFrame($"ui_zd_ing_kapai{name}2", color);
         }
-        for (int i = 0; i < Qualities.Length; i++) yield return Star($"ui_ty_kapaipinjie_{i + 1}", Qualities[i].Color);
-        foreach ((string name, Vector3 color) in ((string, Vector3)[])[("hong", Palette.Berry), ("huang", Palette.Lamp), ("lan", Palette.Pond)]) yield return Bar("ui-zd-img-xuetiao" + name, color);
+        for (var i = 0; i < Qualities.Length; i++) yield return Star($"ui_ty_kapaipinjie_{i + 1}", Qualities[i].Color);
+        foreach ((var name, var color) in ((string, Vector3)[])[("hong", Palette.Berry), ("huang", Palette.Lamp), ("lan", Palette.Pond)]) yield return Bar("ui-zd-img-xuetiao" + name, color);
         yield return Bar("bar_guard", Palette.Cream.Step(-0.08f));
         yield return Bar("bar_virtual", Palette.Heather.Step(0.2f));
         yield return Label("ui-zd-bar-beidong", "被动", Palette.Dusk.Step(0.1f));
         yield return Label("ui-zd-bar-zhudong", "主动", Palette.Ember);
-        foreach ((string name, string text, Vector3 color) in Words) yield return Word(name, text, color);
-        foreach (string state in States) yield return IconPictures.OnDisc("state_" + state, state, state is "buff_up" or "haste" or "heal" or "shield" or "armour" or "undying" ? Palette.Moor.Step(0.1f) : Palette.Berry);
+        foreach ((var name, var text, var color) in Words) yield return Word(name, text, color);
+        foreach (var state in States) yield return IconPictures.OnDisc("state_" + state, state, state is "buff_up" or "haste" or "heal" or "shield" or "armour" or "undying" ? Palette.Moor.Step(0.1f) : Palette.Berry);
         yield return FootRing("foot_atk", Palette.Pond);
         yield return FootRing("foot_def", Palette.Berry);
         yield return TornPaper();
-        foreach (Picture card in CardPictures.All()) yield return card;
+        foreach (var card in CardPictures.All()) yield return card;
     }
 
     private static Picture RoundButton(string name, string icon, Vector3 color) => Picture.Draw(name, 120, 120, canvas =>
@@ -74,9 +74,9 @@ public static class BattlePictures
     {
         canvas.DrawCircle(60, 64, 54, Ink.Fill(Palette.Night));
         canvas.DrawCircle(60, 60, 50, Ink.Blend(Palette.Pond, Palette.Pond.Step(-0.3f), 10, 110));
-        for (int i = 0; i < level; i++)
+        for (var i = 0; i < level; i++)
         {
-            float x = 60 + (i - (level - 1) / 2f) * 22 - 8;
+            var x = 60 + (i - (level - 1) / 2f) * 22 - 8;
             canvas.DrawPath(Ink.Path(FormattableString.Invariant($"M{x} 40 L{x + 20} 60 L{x} 80 Z")), Ink.Fill(Palette.Cream));
         }
     });
@@ -107,7 +107,7 @@ public static class BattlePictures
 
     private static Picture Star(string name, Vector3 color) => Picture.Draw(name, 44, 44, canvas =>
     {
-        SKPath star = Ink.Path("M22 4 L27 16 L40 17 L30 25 L33 38 L22 31 L11 38 L14 25 L4 17 L17 16 Z");
+        var star = Ink.Path("M22 4 L27 16 L40 17 L30 25 L33 38 L22 31 L11 38 L14 25 L4 17 L17 16 Z");
         canvas.DrawPath(star, Ink.Line(Palette.Night, 6));
         canvas.DrawPath(star, Ink.Fill(Vector3.Lerp(color, Palette.Lamp, 0.55f)));
     });
@@ -130,11 +130,11 @@ public static class BattlePictures
     {
         canvas.DrawCircle(60, 60, 57, Ink.Fill(Palette.Night));
         canvas.DrawCircle(60, 60, 51, Ink.Line(Palette.Lamp.Step(petals.Length == 0 ? -0.45f : -0.1f), 5));
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
         {
             canvas.Save();
             canvas.RotateDegrees(i * 72, 60, 60);
-            SKPath petal = Ink.Path("M60 52 Q44 40 60 14 Q76 40 60 52 Z");
+            var petal = Ink.Path("M60 52 Q44 40 60 14 Q76 40 60 52 Z");
             canvas.DrawPath(petal, Ink.Fill(i < petals.Length ? petals[i] : Palette.Dusk, i < petals.Length ? 1 : 0.8f));
             canvas.DrawPath(petal, Ink.Line(Palette.Cream, 2, i < petals.Length ? 0.6f : 0.15f));
             canvas.Restore();
@@ -153,17 +153,17 @@ public static class BattlePictures
     private static Picture TornPaper() => Picture.Draw("torn_paper", 1024, 320, canvas =>
     {
         var random = new Random(6);
-        string edge = "M0 40";
-        for (int x = 40; x <= 1024; x += 32) edge += FormattableString.Invariant($" L{x} {32 + random.Next(18)}");
-        for (int x = 1024; x >= 0; x -= 32) edge += FormattableString.Invariant($" L{x} {278 + random.Next(18)}");
+        var edge = "M0 40";
+        for (var x = 40; x <= 1024; x += 32) edge += FormattableString.Invariant($" L{x} {32 + random.Next(18)}");
+        for (var x = 1024; x >= 0; x -= 32) edge += FormattableString.Invariant($" L{x} {278 + random.Next(18)}");
         canvas.DrawPath(Ink.Path(edge + " Z"), Ink.Line(Palette.Night, 12));
         canvas.DrawPath(Ink.Path(edge + " Z"), Ink.Blend(Palette.Ember, Palette.Berry.Step(-0.2f), 30, 300));
-        for (int i = 0; i < 22; i++) canvas.DrawLine(random.Next(1024), 50 + random.Next(220), random.Next(1024), 160, Ink.Line(Palette.Lamp, 3, 0.13f));
+        for (var i = 0; i < 22; i++) canvas.DrawLine(random.Next(1024), 50 + random.Next(220), random.Next(1024), 160, Ink.Line(Palette.Lamp, 3, 0.13f));
     });
 
     private static void Symbol(SKCanvas canvas, string icon, SKRect at)
     {
-        using SKImage image = SKImage.FromBitmap(IconPictures.All().First(i => i.Name == icon).Bitmap);
+        using var image = SKImage.FromBitmap(IconPictures.All().First(i => i.Name == icon).Bitmap);
         using var shade = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(Ink.Color(Palette.Night, 0.4f), SKBlendMode.SrcIn) };
         canvas.DrawImage(image, new SKRect(at.Left, at.Top + 4, at.Right, at.Bottom + 4), new SKSamplingOptions(SKCubicResampler.Mitchell), shade);
         canvas.DrawImage(image, at, new SKSamplingOptions(SKCubicResampler.Mitchell));
@@ -171,7 +171,7 @@ public static class BattlePictures
 
     private static void Write(SKCanvas canvas, string text, float x, float y, float size, Vector3 color, float outline)
     {
-        using SKTypeface? face = SKTypeface.FromFile(text.Any(letter => letter > 0xFF) ? Chinese : Hand);
+        using var face = SKTypeface.FromFile(text.Any(letter => letter > 0xFF) ? Chinese : Hand);
         using var font = new SKFont(face ?? SKTypeface.Default, size) { Edging = SKFontEdging.Antialias, Embolden = text.Any(letter => letter > 0xFF) };
         if (outline > 0) canvas.DrawText(text, x, y, SKTextAlign.Center, font, Ink.Line(Palette.Night, outline));
         canvas.DrawText(text, x, y, SKTextAlign.Center, font, Ink.Fill(color));

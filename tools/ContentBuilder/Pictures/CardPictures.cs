@@ -70,7 +70,7 @@ public static class CardPictures
     private static Picture Hand() => Picture.Draw("hand", 512, 512, canvas =>
     {
         SKPath hand = Ink.Path("M0 190 Q70 170 130 130 Q230 50 340 60 Q440 74 470 150 Q492 220 470 300 Q448 400 350 430 Q230 456 130 390 Q70 350 0 340 Z"), thumb = Ink.Path("M150 170 Q150 60 226 26 Q300 4 322 62 Q336 116 280 168 Q240 214 190 232 Z");
-        foreach (SKPath part in (SKPath[])[hand, thumb]) canvas.DrawPath(part, Ink.Line(Palette.Night, 26));
+        foreach (var part in (SKPath[])[hand, thumb]) canvas.DrawPath(part, Ink.Line(Palette.Night, 26));
         canvas.DrawPath(hand, Ink.Blend(Palette.Clay.Step(0.1f), Palette.Clay.Step(-0.3f), 60, 430));
         canvas.DrawPath(thumb, Ink.Line(Palette.Night, 14));
         canvas.DrawPath(thumb, Ink.Blend(Palette.Clay.Step(0.22f), Palette.Clay.Step(-0.1f), 170, 310));
@@ -85,7 +85,7 @@ public static class CardPictures
         canvas.DrawCircle(300, 300, 284, Ink.Blend(Palette.Lamp, Palette.Clay.Step(-0.3f), 20, 300));
         canvas.DrawCircle(300, 300, 268, Ink.Fill(Palette.Night.Step(0.04f)));
         canvas.DrawCircle(300, 300, 222, Ink.Line(Palette.Lamp, 3, 0.35f));
-        foreach (float angle in (float[])[0.2f, 0.78f, 1.37f])
+        foreach (var angle in (float[])[0.2f, 0.78f, 1.37f])
             canvas.DrawCircle(300 - MathF.Cos(angle) * 276, 300 - MathF.Sin(angle) * 276, 5, Ink.Fill(Palette.Night, 0.7f));
     });
 
@@ -113,7 +113,7 @@ public static class CardPictures
     private static Picture Target(string name) => Picture.Draw(name, Aim, Aim, canvas =>
     {
         canvas.DrawCircle(128, 128, 92, Ink.Line(Palette.Lamp, 12));
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
         {
             canvas.RotateDegrees(90, 128, 128);
             canvas.DrawPath(Ink.Path("M128 58 L108 10 H148 Z"), Ink.Fill(Palette.Lamp));

@@ -22,18 +22,18 @@ public static class ContactSheet
     public static byte[] Draw()
     {
         Figure[] figures = [.. Bundles.Generators.AllFigures.Select(figure => figure.Build())];
-        SKBitmap[] models = Rendered(figures.Select(figure => (Standing(figure).Turn(0, 180, 0), 300, 340)));
-        SKBitmap[] things = Rendered(Things.Select(thing => (thing.Make(), 300, 260)));
+        var models = Rendered(figures.Select(figure => (Standing(figure).Turn(0, 180, 0), 300, 340)));
+        var things = Rendered(Things.Select(thing => (thing.Make(), 300, 260)));
         Picture[] pictures = [.. SignPictures.All(), .. BattlePictures.All().Skip(1), .. PetPictures.Pictures()], icons = [.. IconPictures.All(), .. EmojiPictures.Pictures(), .. ItemPictures.All()];
 
         float end = 0;
-        Picture sheet = Picture.Draw("sheet", Width, Room, canvas =>
+        var sheet = Picture.Draw("sheet", Width, Room, canvas =>
         {
             canvas.Clear(Ink.Color(Palette.Dusk.Step(0.3f)));
             float y = Margin;
             y = Row(canvas, models, figures.Select(figure => figure.Name), y);
             float x = Margin;
-            foreach (SKBitmap model in models) x = Silhouette(canvas, model, x, y);
+            foreach (var model in models) x = Silhouette(canvas, model, x, y);
             y += SilhouetteHeight + Margin;
             y = Row(canvas, things, Things.Select(thing => thing.Name), y);
             y = Row(canvas, pictures.Select(picture => picture.Bitmap), pictures.Select(picture => picture.Name), y, 0.6f);
@@ -58,10 +58,10 @@ public static class ContactSheet
         Parallel.For(0, all.Length, i =>
         {
             const float fieldOfView = 24;
-            (Shape shape, int width, int height) = all[i];
+            (var shape, var width, var height) = all[i];
             Vector3 low = shape.Min, high = shape.Max, middle = (low + high) / 2;
             float size = Math.Max(high.Y - low.Y, (high.X - low.X) * height / width) * 0.56f, away = size / MathF.Tan(fieldOfView * MathF.PI / 360) + (high.Z - low.Z) / 2;
-            Shape turned = shape.Copy().Move(-middle).Turn(0, 16, 0);
+            var turned = shape.Copy().Move(-middle).Turn(0, 16, 0);
             pictures[i] = new ModelRenderer(width, height).Draw(turned, new View(new Vector3(0, away * 0.14f, -away), Vector3.Zero, fieldOfView)).ToBitmap();
         });
         return pictures;
@@ -70,13 +70,13 @@ public static class ContactSheet
     private static float Row(SKCanvas canvas, IEnumerable<SKBitmap> pictures, IEnumerable<string> names, float top, float scale = 1)
     {
         float x = Margin, y = top, high = 0;
-        using SKTypeface face = SKTypeface.FromFile(BattlePictures.Hand);
+        using var face = SKTypeface.FromFile(BattlePictures.Hand);
         using var font = new SKFont(face, 15);
-        foreach ((SKBitmap picture, string name) in pictures.Zip(names))
+        foreach ((var picture, var name) in pictures.Zip(names))
         {
             float width = picture.Width * scale, height = picture.Height * scale;
             if (x + width > Width - Margin) (x, y, high) = (Margin, y + high + Margin, 0);
-            using SKImage image = SKImage.FromBitmap(picture);
+            using var image = SKImage.FromBitmap(picture);
             canvas.DrawImage(image, new SKRect(x, y, x + width, y + height), new SKSamplingOptions(SKCubicResampler.Mitchell));
             canvas.DrawText(name, x + width / 2, y + height + 14, SKTextAlign.Center, font, Ink.Fill(Palette.Night, 0.7f));
             x += Math.Max(width, 60) + 12;
@@ -88,8 +88,8 @@ public static class ContactSheet
     /// <summary>Black and small: figures have to be told apart even so.</summary>
     private static float Silhouette(SKCanvas canvas, SKBitmap model, float x, float y)
     {
-        float width = model.Width * SilhouetteHeight / (float)model.Height;
-        using SKImage image = SKImage.FromBitmap(model);
+        var width = model.Width * SilhouetteHeight / (float)model.Height;
+        using var image = SKImage.FromBitmap(model);
         using var black = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(SKColors.Black, SKBlendMode.SrcIn) };
         canvas.DrawImage(image, new SKRect(x, y, x + width, y + SilhouetteHeight), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), black);
         return x + width + 24;

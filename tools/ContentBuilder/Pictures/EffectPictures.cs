@@ -37,10 +37,10 @@ public static class EffectPictures
     /// <summary>For each shape one that adds its light, and one that covers.</summary>
     public static IEnumerable<Asset> Materials()
     {
-        foreach ((string name, _) in Shapes)
-            foreach ((string ending, string shader, float light) in ((string, string, float)[])[("_add", "Duskhollow/EffectAdd", 1.25f), ("_soft", "Duskhollow/Effect", 1)])
+        foreach ((var name, _) in Shapes)
+            foreach ((var ending, var shader, var light) in ((string, string, float)[])[("_add", "Duskhollow/EffectAdd", 1.25f), ("_soft", "Duskhollow/Effect", 1)])
             {
-                string texture = "Common/Shapes/" + name;
+                var texture = "Common/Shapes/" + name;
                 var material = new JsonObject { ["shader"] = shader, ["values"] = new JsonObject { ["_MainTex"] = "asset:" + texture, ["_Brightness"] = light } };
                 yield return new Asset(Home + name + ending, "material", Encoding.UTF8.GetBytes(material.ToJsonString())) { Bundle = Home.TrimEnd('/'), Uses = [texture] };
             }
@@ -49,10 +49,10 @@ public static class EffectPictures
     private static Picture Paint(string name, Func<Vector2, (float Light, float Alpha)> shape)
     {
         var bitmap = new SKBitmap(Size, Size, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        for (int y = 0; y < Size; y++)
-            for (int x = 0; x < Size; x++)
+        for (var y = 0; y < Size; y++)
+            for (var x = 0; x < Size; x++)
             {
-                (float light, float alpha) = shape(new Vector2(x + 0.5f, Size - y - 0.5f) / Size * 2 - Vector2.One);
+                (var light, var alpha) = shape(new Vector2(x + 0.5f, Size - y - 0.5f) / Size * 2 - Vector2.One);
                 bitmap.SetPixel(x, y, Ink.Color(new Vector3(light), alpha));
             }
         return new Picture(name, bitmap);
@@ -63,11 +63,11 @@ public static class EffectPictures
         const int size = 128;
         var random = new Random(7);
         var bitmap = new SKBitmap(size, size, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        float[] sum = new float[size * size];
-        foreach ((int cells, float share) in ((int, float)[])[(5, 0.5f), (11, 0.3f), (23, 0.2f)])
+        var sum = new float[size * size];
+        foreach ((var cells, var share) in ((int, float)[])[(5, 0.5f), (11, 0.3f), (23, 0.2f)])
         {
             float[] heights = [.. Enumerable.Range(0, cells * cells).Select(_ => (float)random.NextDouble())];
-            for (int i = 0; i < sum.Length; i++)
+            for (var i = 0; i < sum.Length; i++)
             {
                 float x = i % size * cells / (float)size, y = i / size * cells / (float)size;
                 float At(int dx, int dy) => heights[((int)y + dy) % cells * cells + ((int)x + dx) % cells];
@@ -75,8 +75,8 @@ public static class EffectPictures
                 sum[i] += share * float.Lerp(float.Lerp(At(0, 0), At(1, 0), u), float.Lerp(At(0, 1), At(1, 1), u), v);
             }
         }
-        (float low, float high) = (sum.Min(), sum.Max());
-        for (int i = 0; i < sum.Length; i++) bitmap.SetPixel(i % size, i / size, Ink.Color(new Vector3((sum[i] - low) / (high - low))));
+        (var low, var high) = (sum.Min(), sum.Max());
+        for (var i = 0; i < sum.Length; i++) bitmap.SetPixel(i % size, i / size, Ink.Color(new Vector3((sum[i] - low) / (high - low))));
         return new Picture("noise", bitmap);
     }
 
@@ -85,11 +85,11 @@ public static class EffectPictures
     /// <summary>A tongue that leans to one side, brighter at its heart.</summary>
     private static (float, float) Flame(Vector2 at)
     {
-        float height = (at.Y + 0.92f) / 1.84f;
+        var height = (at.Y + 0.92f) / 1.84f;
         if (height is <= 0 or >= 1) return (1, 0);
         float lean = 0.16f * MathF.Sin(height * 3.4f) * height, width = 0.98f * MathF.Pow(height, 0.45f) * MathF.Pow(1 - height, 0.85f);
-        float inside = width - MathF.Abs(at.X - lean);
-        float heart = Edge(width * 0.55f * (1 - height * 0.7f) - MathF.Abs(at.X - lean * 0.6f), 0.12f);
+        var inside = width - MathF.Abs(at.X - lean);
+        var heart = Edge(width * 0.55f * (1 - height * 0.7f) - MathF.Abs(at.X - lean * 0.6f), 0.12f);
         return (0.8f + 0.2f * heart, Edge(inside, 0.09f));
     }
 
@@ -97,7 +97,7 @@ public static class EffectPictures
     private static (float, float) Smoke(Vector2 at)
     {
         float thick = 0;
-        foreach ((float x, float y, float size) in ((float, float, float)[])[(-0.28f, -0.18f, 0.62f), (0.30f, -0.10f, 0.56f), (0.02f, 0.30f, 0.60f)])
+        foreach ((var x, var y, var size) in ((float, float, float)[])[(-0.28f, -0.18f, 0.62f), (0.30f, -0.10f, 0.56f), (0.02f, 0.30f, 0.60f)])
             thick += Fall(Vector2.Distance(at, new Vector2(x, y)) / size);
         return (0.8f + 0.2f * at.Y, Math.Min(thick, 1));
     }

@@ -28,8 +28,8 @@ public static class EmojiPictures
         ("1f60d", (canvas, frame) =>
         {
             Face(canvas, Palette.Lamp);
-            float beat = frame switch { 0 => 1, 1 => 1.2f, _ => 1.08f };
-            foreach (float x in (float[])[33, 67])
+            var beat = frame switch { 0 => 1, 1 => 1.2f, _ => 1.08f };
+            foreach (var x in (float[])[33, 67])
             {
                 canvas.Save();
                 canvas.Translate(x, 40);
@@ -82,7 +82,7 @@ public static class EmojiPictures
         {
             float[] sizes = frame switch { 0 => [1, 0.5f, 0.75f], 1 => [0.8f, 0.8f, 0.5f], _ => [0.9f, 0.65f, 1] };
             (float X, float Y, float Size)[] stars = [(40, 56, 38), (76, 26, 20), (78, 78, 16)];
-            for (int i = 0; i < stars.Length; i++)
+            for (var i = 0; i < stars.Length; i++)
             {
                 canvas.Save();
                 canvas.Translate(stars[i].X, stars[i].Y);
@@ -139,7 +139,7 @@ public static class EmojiPictures
 
     private static void Eyes(SKCanvas canvas, float size)
     {
-        foreach (float x in (float[])[35, 65])
+        foreach (var x in (float[])[35, 65])
         {
             canvas.DrawOval(x, 40, 6 * size, 9 * size, Ink.Fill(Palette.Night));
             canvas.DrawCircle(x + 2, 36, 2.4f * size, Ink.Fill(Palette.Cream));

@@ -12,10 +12,10 @@ public static class ExpressionPictures
     /// <summary>A small flame with a face, in a speech bubble.</summary>
     private static SKBitmap Bubble(Vector3 color, bool smiles) => Picture.Draw("", 160, 160, canvas =>
     {
-        SKPath bubble = Ink.Path("M22 18 H138 Q150 18 150 30 V104 Q150 116 138 116 H78 L52 142 V116 H22 Q10 116 10 104 V30 Q10 18 22 18 Z");
+        var bubble = Ink.Path("M22 18 H138 Q150 18 150 30 V104 Q150 116 138 116 H78 L52 142 V116 H22 Q10 116 10 104 V30 Q10 18 22 18 Z");
         canvas.DrawPath(bubble, Ink.Line(Palette.Night, 10));
         canvas.DrawPath(bubble, Ink.Fill(Palette.Cream));
-        SKPath flame = Ink.Path("M84 24 Q116 54 110 80 Q104 108 80 108 Q56 108 51 82 Q48 64 64 50 Q68 62 76 62 Q88 46 84 24 Z");
+        var flame = Ink.Path("M84 24 Q116 54 110 80 Q104 108 80 108 Q56 108 51 82 Q48 64 64 50 Q68 62 76 62 Q88 46 84 24 Z");
         canvas.DrawPath(flame, Ink.Line(Palette.Night, 6));
         canvas.DrawPath(flame, Ink.Fill(color));
         canvas.DrawOval(71, 78, 4, smiles ? 6 : 2, Ink.Fill(Palette.Night));

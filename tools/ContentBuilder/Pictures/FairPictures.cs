@@ -12,8 +12,8 @@ public static class FairPictures
 
     public static IEnumerable<Asset> All()
     {
-        GrandFair fair = new GrandFair().Build();
-        Shape all = fair.Backdrop.Copy().Add(fair.Set);
+        var fair = new GrandFair().Build();
+        var all = fair.Backdrop.Copy().Add(fair.Set);
         yield return Save("Images/Story/fair_1", Draw(all, new View(new Vector3(-2.5f, 3.6f, -11), new Vector3(0, 2.3f, 6), 32)));
         yield return Save("Images/Story/fair_2", Draw(all, new View(new Vector3(4.6f, 1.1f, 2.2f), new Vector3(-0.6f, 3.2f, 11), 42)));
     }
@@ -22,9 +22,9 @@ public static class FairPictures
     {
         canvas.DrawRect(0, 0, Width, Height, Ink.Blend(Palette.Night.Step(0.05f), Palette.Heather.Step(0.1f), 0, Height * 0.75f));
         var random = new Random(12);
-        for (int i = 0; i < 90; i++) canvas.DrawCircle(random.Next(Width), random.Next(Height / 2), 0.6f + random.NextSingle() * 1.1f, Ink.Fill(Palette.Cream, 0.6f));
-        using SKBitmap drawn = new ModelRenderer(Width, Height) { OutlinePixels = 1.2f, Rim = false }.Draw(fair, view).ToBitmap();
-        using SKImage image = SKImage.FromBitmap(drawn);
+        for (var i = 0; i < 90; i++) canvas.DrawCircle(random.Next(Width), random.Next(Height / 2), 0.6f + random.NextSingle() * 1.1f, Ink.Fill(Palette.Cream, 0.6f));
+        using var drawn = new ModelRenderer(Width, Height) { OutlinePixels = 1.2f, Rim = false }.Draw(fair, view).ToBitmap();
+        using var image = SKImage.FromBitmap(drawn);
         canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear));
         canvas.DrawRect(0, 0, Width, Height, Ink.Fill(Palette.Ember, 0.06f));
     }).Bitmap;

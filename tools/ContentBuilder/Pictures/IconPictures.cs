@@ -82,11 +82,11 @@ public static class IconPictures
     private static Picture Draw(string name, string[] paths) => Picture.Draw(name, Size, Size, canvas =>
     {
         canvas.Scale(Size / 100f);
-        foreach (string text in paths)
+        foreach (var text in paths)
         {
-            int start = text.IndexOf('M');
-            SKPath path = Ink.Path(text[start..]);
-            SKPaint paint = text[0] == 'M' || text[0] == '-' ? Ink.Fill(Vector3.One) : Ink.Line(Vector3.One, float.Parse(text[..start].Trim()));
+            var start = text.IndexOf('M');
+            var path = Ink.Path(text[start..]);
+            var paint = text[0] == 'M' || text[0] == '-' ? Ink.Fill(Vector3.One) : Ink.Line(Vector3.One, float.Parse(text[..start].Trim()));
             if (text[0] == '-') paint.BlendMode = SKBlendMode.DstOut;
             canvas.DrawPath(path, paint);
             // round the corners of filled shapes
@@ -98,13 +98,13 @@ public static class IconPictures
     public static SKPath Outline(string name)
     {
         var outline = new SKPath();
-        foreach (string text in Icons.First(icon => icon.Name == name).Paths)
+        foreach (var text in Icons.First(icon => icon.Name == name).Paths)
         {
-            int start = text.IndexOf('M');
-            SKPath path = Ink.Path(text[start..]);
+            var start = text.IndexOf('M');
+            var path = Ink.Path(text[start..]);
             if (text[0] is not ('M' or '-'))
             {
-                using SKPaint pen = Ink.Line(Vector3.One, float.Parse(text[..start].Trim()));
+                using var pen = Ink.Line(Vector3.One, float.Parse(text[..start].Trim()));
                 path = pen.GetFillPath(path);
             }
             outline = outline.Op(path, text[0] == '-' ? SKPathOp.Difference : SKPathOp.Union);
@@ -115,13 +115,13 @@ public static class IconPictures
     /// <summary>An icon on a tinted disc, as skills and states show it.</summary>
     public static Picture OnDisc(string name, string icon, Vector3 tint)
     {
-        Picture symbol = Draw(icon, Icons.First(i => i.Name == icon).Paths);
+        var symbol = Draw(icon, Icons.First(i => i.Name == icon).Paths);
         return Picture.Draw(name, 128, 128, canvas =>
         {
             canvas.DrawCircle(64, 64, 60, Ink.Fill(Palette.Night));
             canvas.DrawCircle(64, 64, 55, Ink.Blend(tint.Step(0.2f), tint.Step(-0.3f), 8, 120));
             canvas.DrawCircle(64, 64, 49, Ink.Line(Palette.Cream, 3, 0.35f));
-            using SKImage image = SKImage.FromBitmap(symbol.Bitmap);
+            using var image = SKImage.FromBitmap(symbol.Bitmap);
             using var shade = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(Ink.Color(Palette.Night, 0.45f), SKBlendMode.SrcIn), IsAntialias = true };
             canvas.DrawImage(image, new SKRect(28, 32, 100, 104), new SKSamplingOptions(SKCubicResampler.Mitchell), shade);
             canvas.DrawImage(image, new SKRect(28, 28, 100, 100), new SKSamplingOptions(SKCubicResampler.Mitchell));

@@ -13,14 +13,14 @@ public static class MapPictures
     private static SKBitmap Lamp(bool lit)
     {
         const int width = 176, height = 236;
-        using SKBitmap lamp = new ModelRenderer(width, height) { OutlinePixels = 2 }
+        using var lamp = new ModelRenderer(width, height) { OutlinePixels = 2 }
             .Draw(Props.LampPost(lit, 2).Turn(0, 180, 0), new View(new Vector3(0, 1.5f, -6.2f), new Vector3(0, 1.18f, 0), 23)).ToBitmap();
         return Picture.Draw("lamp", width, height, canvas =>
         {
             if (lit)
-                foreach ((float radius, float alpha) in ((float, float)[])[(66, 0.16f), (48, 0.22f), (30, 0.3f)]) canvas.DrawCircle(106, 66, radius, Ink.Fill(Palette.Lamp, alpha));
+                foreach ((var radius, var alpha) in ((float, float)[])[(66, 0.16f), (48, 0.22f), (30, 0.3f)]) canvas.DrawCircle(106, 66, radius, Ink.Fill(Palette.Lamp, alpha));
             canvas.DrawOval(92, 218, 44, 11, Ink.Fill(Palette.Night, 0.35f));
-            using SKImage image = SKImage.FromBitmap(lamp);
+            using var image = SKImage.FromBitmap(lamp);
             canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear));
         }).Bitmap;
     }
@@ -29,9 +29,9 @@ public static class MapPictures
     {
         canvas.Clear(Ink.Color(Palette.Cream.Step(-0.05f)));
         var random = new Random(8);
-        for (int i = 0; i < 90; i++)
+        for (var i = 0; i < 90; i++)
             canvas.DrawCircle(random.Next(1040), random.Next(510), 20 + random.Next(70), Ink.Fill(i % 3 == 0 ? Palette.Clay : Palette.Lamp, 0.022f));
-        foreach ((float x, float y, float size) in ((float, float, float)[])[(90, 120, 60), (160, 100, 84), (780, 90, 70), (850, 110, 92), (930, 96, 60), (430, 440, 50), (360, 452, 40)])
+        foreach ((var x, var y, var size) in ((float, float, float)[])[(90, 120, 60), (160, 100, 84), (780, 90, 70), (850, 110, 92), (930, 96, 60), (430, 440, 50), (360, 452, 40)])
         {
             canvas.DrawPath(Ink.Path(FormattableString.Invariant($"M{x - size} {y} Q{x - size * 0.3f} {y - size * 0.9f} {x} {y - size * 0.86f} Q{x + size * 0.4f} {y - size * 0.8f} {x + size} {y} Z")), Ink.Fill(Palette.Moor, 0.34f));
             canvas.DrawPath(Ink.Path(FormattableString.Invariant($"M{x - size} {y} Q{x - size * 0.3f} {y - size * 0.9f} {x} {y - size * 0.86f} Q{x + size * 0.4f} {y - size * 0.8f} {x + size} {y}")), Ink.Line(Palette.Night, 3, 0.5f));
@@ -41,10 +41,10 @@ public static class MapPictures
         const string road = "M-20 450 C80 440 100 400 170 372 S330 300 430 236 S600 190 650 250 S720 350 790 330 S860 210 940 140 S1010 110 1060 96";
         canvas.DrawPath(Ink.Path(road), Ink.Line(Palette.Night, 42, 0.42f));
         canvas.DrawPath(Ink.Path(road), Ink.Line(Palette.Clay.Step(0.35f), 34));
-        SKPaint steps = Ink.Line(Palette.Clay.Step(-0.15f), 5, 0.6f);
+        var steps = Ink.Line(Palette.Clay.Step(-0.15f), 5, 0.6f);
         steps.PathEffect = SKPathEffect.CreateDash([12, 20], 0);
         canvas.DrawPath(Ink.Path(road), steps);
-        foreach ((float x, float y, float size) in ((float, float, float)[])[(70, 330, 12), (105, 316, 16), (300, 130, 15), (326, 140, 12), (352, 126, 17), (640, 130, 13), (666, 120, 16), (640, 440, 15), (668, 452, 12), (900, 390, 16), (930, 402, 13), (872, 404, 12), (960, 330, 14), (250, 470, 13), (520, 150, 12)])
+        foreach ((var x, var y, var size) in ((float, float, float)[])[(70, 330, 12), (105, 316, 16), (300, 130, 15), (326, 140, 12), (352, 126, 17), (640, 130, 13), (666, 120, 16), (640, 440, 15), (668, 452, 12), (900, 390, 16), (930, 402, 13), (872, 404, 12), (960, 330, 14), (250, 470, 13), (520, 150, 12)])
             canvas.DrawPath(Ink.Path(FormattableString.Invariant($"M{x - size} {y} L{x} {y - size * 2.4f} L{x + size} {y} Z")), Ink.Fill(Palette.Moor.Step(-0.2f), 0.6f));
         canvas.DrawRect(5, 5, 1030, 500, Ink.Line(Palette.Clay, 4, 0.6f));
     }).Bitmap;

@@ -15,7 +15,7 @@ public static class NoticePictures
         Hill(canvas, Palette.Moor);
         canvas.DrawPath(Ink.Path("M54 214 L64 150 L92 150 L102 214 Z"), Ink.Fill(Palette.Clay, 0.6f));
         canvas.DrawPath(Ink.Path("M58 152 L78 126 L98 152 Z"), Ink.Fill(Palette.Berry, 0.6f));
-        foreach (float turn in (ReadOnlySpan<float>)[20, 110, 200, 290])
+        foreach (var turn in (ReadOnlySpan<float>)[20, 110, 200, 290])
         {
             canvas.Save();
             canvas.RotateDegrees(turn, 78, 156);
@@ -32,7 +32,7 @@ public static class NoticePictures
         Lamp(canvas, 486, isLit: true);
         canvas.DrawPath(Ink.Path("M0 14 Q140 74 280 26 Q420 74 560 14"), Ink.Line(Palette.Clay, 3, 0.8f));
         Vector3[] flags = [Palette.Berry, Palette.Lamp, Palette.Pond, Palette.Ember];
-        for (int i = 0; i < 20; i++)
+        for (var i = 0; i < 20; i++)
         {
             float x = 14 + i * 28, along = x % 280 / 280, y = 14 + (x < 280 ? along : 1 - along) * 12 + 76 * along * (1 - along);
             canvas.DrawPath(Ink.Path(FormattableString.Invariant($"M{x - 8} {y} L{x + 8} {y} L{x} {y + 20} Z")), Ink.Fill(flags[i % flags.Length], 0.85f));
@@ -48,7 +48,7 @@ public static class NoticePictures
     private static void Lamp(SKCanvas canvas, float x, bool isLit)
     {
         if (isLit)
-            foreach ((float radius, float alpha) in ((float, float)[])[(56, 0.22f), (38, 0.3f), (22, 0.5f)]) canvas.DrawCircle(x, 138, radius, Ink.Fill(Palette.Lamp, alpha));
+            foreach ((var radius, var alpha) in ((float, float)[])[(56, 0.22f), (38, 0.3f), (22, 0.5f)]) canvas.DrawCircle(x, 138, radius, Ink.Fill(Palette.Lamp, alpha));
         canvas.DrawLine(x, 222, x, 158, Ink.Line(Palette.Dusk, 6, 0.6f));
         canvas.DrawRoundRect(x - 11, 124, 22, 30, 5, 5, Ink.Fill(isLit ? Palette.Ember : Palette.Dusk, isLit ? 0.9f : 0.45f));
         canvas.DrawPath(Ink.Path(FormattableString.Invariant($"M{x - 16} 124 L{x} 108 L{x + 16} 124 Z")), Ink.Fill(Palette.Dusk, 0.6f));
@@ -56,7 +56,7 @@ public static class NoticePictures
 
     private static Asset Save(Action<SKCanvas> draw)
     {
-        using SKBitmap picture = Picture.Draw(Path, Width, Height, draw).Bitmap;
+        using var picture = Picture.Draw(Path, Width, Height, draw).Bitmap;
         return new Asset(Path, "texture", new TextureFile(new Picture(Path, picture).ToPng()) { Wrap = TextureWrap.Clamp }.Write());
     }
 }

@@ -26,12 +26,12 @@ public sealed record Picture(string Name, SKBitmap Bitmap, Vector4 Border = defa
     private static void Bleed(SKBitmap bitmap)
     {
         int width = bitmap.Width, height = bitmap.Height;
-        Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
-        for (int y = 0; y < height; y++)
-            for (int x = 0; x < width; x++)
+        var pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++)
             {
                 if (pixels[y * width + x] >> 24 != 0) continue;
-                for (int near = 0; near < 9; near++)
+                for (var near = 0; near < 9; near++)
                 {
                     int nx = x + near % 3 - 1, ny = y + near / 3 - 1;
                     if (nx < 0 || ny < 0 || nx >= width || ny >= height || pixels[ny * width + nx] >> 24 == 0) continue;
@@ -43,7 +43,7 @@ public sealed record Picture(string Name, SKBitmap Bitmap, Vector4 Border = defa
 
     public byte[] ToPng()
     {
-        using SKData data = Bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        using var data = Bitmap.Encode(SKEncodedImageFormat.Png, 100);
         return data.ToArray();
     }
 }

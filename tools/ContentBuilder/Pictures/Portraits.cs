@@ -19,17 +19,17 @@ public static class Portraits
     public static IEnumerable<Asset> Of(Figure figure)
     {
         Shape standing = Posed(figure, "stand_1", 0.4f), acting = Posed(figure, "victory_1", 0.5f);
-        bool isHero = Cards.TryGetValue(figure.Name, out (int Card, Vector3 Ground) card);
-        Vector3 ground = card.Ground;
+        var isHero = Cards.TryGetValue(figure.Name, out var card);
+        var ground = card.Ground;
 
         // a foe that has fallen is shown black: without a ground, its outline stays
-        SKBitmap head = Face(figure, standing, 128, 128, 1.0f);
-        foreach (Asset asset in Single("Images/Head/" + figure.Name, isHero ? OnGround(head, ground) : head)) yield return asset;
+        var head = Face(figure, standing, 128, 128, 1.0f);
+        foreach (var asset in Single("Images/Head/" + figure.Name, isHero ? OnGround(head, ground) : head)) yield return asset;
         if (!isHero) yield break;
-        foreach (Asset asset in OnCard(figure, figure.Name, standing, acting, ground)) yield return asset;
-        foreach (Asset asset in Single("Images/Battle/Banner/" + card.Card, Face(figure, acting, 680, 320, 1.0f, turn: 24, across: 512))) yield return asset;
+        foreach (var asset in OnCard(figure, figure.Name, standing, acting, ground)) yield return asset;
+        foreach (var asset in Single("Images/Battle/Banner/" + card.Card, Face(figure, acting, 680, 320, 1.0f, turn: 24, across: 512))) yield return asset;
         if (figure is not Tansy) yield break;
-        foreach (Asset asset in OnCard(figure, $"{figure.Name}_{FigureAssets.Skin}", InSkin(standing), InSkin(acting), Palette.Pond)) yield return asset;
+        foreach (var asset in OnCard(figure, $"{figure.Name}_{FigureAssets.Skin}", InSkin(standing), InSkin(acting), Palette.Pond)) yield return asset;
     }
 
     /// <summary>In the frame, and leaning out of it.</summary>
@@ -39,7 +39,7 @@ public static class Portraits
 
     private static Shape InSkin(Shape shape)
     {
-        for (int i = 0; i < shape.Colors.Count; i++) shape.Colors[i] = FigureAssets.InSkin(shape.Colors[i]);
+        for (var i = 0; i < shape.Colors.Count; i++) shape.Colors[i] = FigureAssets.InSkin(shape.Colors[i]);
         return shape;
     }
 
@@ -48,7 +48,7 @@ public static class Portraits
     {
         using (picture)
         {
-            byte[] file = new TextureFile(new Picture(path, picture).ToPng()) { Wrap = TextureWrap.Clamp }.Write();
+            var file = new TextureFile(new Picture(path, picture).ToPng()) { Wrap = TextureWrap.Clamp }.Write();
             yield return new Asset(path, "texture", file);
             yield return new Asset(path, "sprite", SpriteText.Write(path, default, new Vector2(0.5f))) { Uses = [path] }.InFolder();
         }
@@ -64,17 +64,17 @@ public static class Portraits
     /// <param name="across">How much of the width the head may take; beside it is room for what the hands hold.</param>
     private static SKBitmap Face(Figure figure, Shape shape, int width, int height, float room, float turn = 14, int across = 0)
     {
-        Vector3 head = figure.Rest(FigureBone.Head);
+        var head = figure.Rest(FigureBone.Head);
         // who flies carries the head higher than at rest
-        float lift = HeadHeight(shape) - HeadHeight(figure.Mesh);
+        var lift = HeadHeight(shape) - HeadHeight(figure.Mesh);
         // broad heads need as much room as high ones
-        float half = figure.Mesh.Positions.Where((_, i) => figure.Mesh.Bones[i].First == (int)FigureBone.Head).Select(p => MathF.Abs(p.X)).DefaultIfEmpty(0.15f).Max();
-        float tall = Math.Max(figure.Top - head.Y, 0.3f);
+        var half = figure.Mesh.Positions.Where((_, i) => figure.Mesh.Bones[i].First == (int)FigureBone.Head).Select(p => MathF.Abs(p.X)).DefaultIfEmpty(0.15f).Max();
+        var tall = Math.Max(figure.Top - head.Y, 0.3f);
         float size = Math.Clamp(half * 1.7f * height / (across > 0 ? across : width), tall, tall * 1.3f) * room, middle = head.Y + (figure.Top - head.Y) * 0.42f - (room - 1) * 0.16f + lift;
         var target = new Vector3(0, middle, 0);
         const float fieldOfView = 24;
-        float distance = size * 0.62f / MathF.Tan(fieldOfView * MathF.PI / 360);
-        (float sin, float cos) = MathF.SinCos(turn * MathF.PI / 180);
+        var distance = size * 0.62f / MathF.Tan(fieldOfView * MathF.PI / 360);
+        (var sin, var cos) = MathF.SinCos(turn * MathF.PI / 180);
         return new ModelRenderer(width, height) { OutlinePixels = (across > 0 ? across : width) / 90f }
             .Draw(shape.Copy().Turn(0, 180, 0), new View(target + new Vector3(sin * distance, distance * 0.1f, -cos * distance), target, fieldOfView)).ToBitmap();
     }
@@ -93,7 +93,7 @@ public static class Portraits
                 canvas.ClipRoundRect(new SKRoundRect(place, corner), antialias: true);
                 canvas.DrawRect(place, Ink.Blend(color.Step(0.28f), color.Step(-0.35f), place.Top, place.Bottom));
                 canvas.DrawCircle(place.MidX, place.MidY, place.Width * 0.42f, Ink.Fill(Palette.Cream, 0.22f));
-                using SKImage image = SKImage.FromBitmap(figure);
+                using var image = SKImage.FromBitmap(figure);
                 canvas.ClipRect(new SKRect(0, place.MidY, figure.Width, figure.Height));
                 canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest));
                 canvas.Restore();
@@ -109,7 +109,7 @@ public static class Portraits
             {
                 canvas.DrawRect(0, 0, figure.Width, figure.Height, Ink.Blend(color.Step(0.28f), color.Step(-0.35f), 0, figure.Height));
                 canvas.DrawCircle(figure.Width * 0.5f, figure.Height * 0.48f, figure.Width * 0.42f, Ink.Fill(Palette.Cream, 0.22f));
-                using SKImage image = SKImage.FromBitmap(figure);
+                using var image = SKImage.FromBitmap(figure);
                 canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest));
             }).Bitmap;
     }

@@ -13,12 +13,12 @@ public static class RainPictures
     {
         var random = new Random(count);
         var bitmap = Empty();
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             var middle = new Vector2((float)random.NextDouble(), (float)random.NextDouble()) * Size;
             float reach = radius * Size * (0.6f + 0.8f * (float)random.NextDouble()), moment = (float)random.NextDouble();
-            for (int y = (int)-reach - 1; y <= reach + 1; y++)
-                for (int x = (int)-reach - 1; x <= reach + 1; x++) Put(bitmap, middle + new Vector2(x, y), new Vector2(x, y) / reach, moment);
+            for (var y = (int)-reach - 1; y <= reach + 1; y++)
+                for (var x = (int)-reach - 1; x <= reach + 1; x++) Put(bitmap, middle + new Vector2(x, y), new Vector2(x, y) / reach, moment);
         }
         return new Picture(name, bitmap);
     }
@@ -28,9 +28,9 @@ public static class RainPictures
     {
         var bitmap = Empty();
         (float Y, float Size)[] drops = [(0.72f, 0.17f), (0.5f, 0.07f), (0.38f, 0.05f), (0.27f, 0.04f), (0.18f, 0.025f)];
-        foreach ((float at, float size) in drops)
-            for (int y = 0; y < Size; y++)
-                for (int x = 0; x < Size; x++)
+        foreach ((var at, var size) in drops)
+            for (var y = 0; y < Size; y++)
+                for (var x = 0; x < Size; x++)
                 {
                     var away = new Vector2((x + 0.5f) / Size - 0.5f, ((y + 0.5f) / Size - at) * 0.55f) / size;
                     // the upper half is drawn out
@@ -42,9 +42,9 @@ public static class RainPictures
 
     private static void Put(SKBitmap bitmap, Vector2 pixel, Vector2 away, float moment)
     {
-        float far = away.Length();
+        var far = away.Length();
         if (far >= 1) return;
-        float alpha = Math.Clamp((1 - far) * 4, 0, 1);
+        var alpha = Math.Clamp((1 - far) * 4, 0, 1);
         var bend = new Vector2(away.X, -away.Y) * far * -0.5f + new Vector2(0.5f);
         bitmap.SetPixel(((int)pixel.X + Size) % Size, ((int)pixel.Y + Size) % Size, Ink.Color(new Vector3(bend, moment), alpha));
     }

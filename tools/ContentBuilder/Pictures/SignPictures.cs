@@ -15,7 +15,7 @@ public static class SignPictures
         yield return Sign("sign", Palette.Clay.Step(-0.1f));
         yield return Sign("tab", Palette.Clay.Step(-0.3f), nails: false);
         yield return Sign("tab_on", Palette.Lamp.Step(-0.08f), nails: false);
-        foreach ((string name, Vector3 color) in new (string, Vector3)[] {("button", Palette.Pond.Step(-0.12f)), ("button_main", Palette.Ember)})
+        foreach ((var name, var color) in new (string, Vector3)[] {("button", Palette.Pond.Step(-0.12f)), ("button_main", Palette.Ember)})
         {
             yield return Button(name, color, 0);
             yield return Button(name + "_over", color.Step(0.16f), 0);
@@ -23,7 +23,7 @@ public static class SignPictures
             yield return Button(name + "_off", Vector3.Lerp(color, Palette.Dusk.Step(0.35f), 0.82f), 0);
         }
         yield return Slot("slot", Palette.Dusk.Step(0.25f));
-        foreach ((string name, Vector3 color) in Qualities) yield return Slot("slot_" + name, color);
+        foreach ((var name, var color) in Qualities) yield return Slot("slot_" + name, color);
         yield return BarBack();
         yield return BarFill("bar_fill", Palette.Cream);
         yield return Bubble();
@@ -44,7 +44,7 @@ public static class SignPictures
         var outer = new SKRect(8, 6, 152, 146);
         Shadow(canvas, outer, 36);
         canvas.DrawRoundRect(outer, 36, 36, Ink.Fill(Palette.Night));
-        SKRect paper = Shrink(outer, 6);
+        var paper = Shrink(outer, 6);
         canvas.DrawRoundRect(paper, 30, 30, Ink.Blend(Palette.Cream.Step(0.25f), Palette.Cream, paper.Top, paper.Bottom));
         canvas.Save();
         canvas.ClipRoundRect(new SKRoundRect(paper, 30), antialias: true);
@@ -61,7 +61,7 @@ public static class SignPictures
 
     private static Picture Sign(string name, Vector3 wood, bool nails = true) => Picture.Draw(name, 240, 104, canvas =>
     {
-        SKPath plank = Ink.Path("M14 16 Q8 10 20 8 L120 12 L222 6 Q232 8 228 18 L233 50 L227 84 Q229 94 218 95 L120 91 L22 97 Q9 96 12 86 L7 50 Z");
+        var plank = Ink.Path("M14 16 Q8 10 20 8 L120 12 L222 6 Q232 8 228 18 L233 50 L227 84 Q229 94 218 95 L120 91 L22 97 Q9 96 12 86 L7 50 Z");
         canvas.Save();
         canvas.Translate(0, 5);
         canvas.DrawPath(plank, Ink.Fill(Palette.Night, 0.3f));
@@ -70,13 +70,13 @@ public static class SignPictures
         canvas.Save();
         canvas.ClipPath(plank, antialias: true);
         canvas.DrawPath(Ink.Path("M0 13 L120 17 L240 11"), Ink.Line(Palette.Cream, 5, 0.3f));
-        foreach (string grain in (string[])["M0 40 Q70 33 130 42 T240 37", "M0 63 Q60 69 120 61 T240 66", "M30 52 Q60 49 82 53"])
+        foreach (var grain in (string[])["M0 40 Q70 33 130 42 T240 37", "M0 63 Q60 69 120 61 T240 66", "M30 52 Q60 49 82 53"])
             canvas.DrawPath(Ink.Path(grain), Ink.Line(Palette.Night, 2.5f, 0.16f));
         canvas.DrawPath(Ink.Path("M0 90 L120 85 L240 88"), Ink.Line(Palette.Night, 9, 0.2f));
         canvas.Restore();
         canvas.DrawPath(plank, Ink.Line(Palette.Night, 5));
         if (!nails) return;
-        foreach (float x in (float[])[30, 211])
+        foreach (var x in (float[])[30, 211])
         {
             canvas.DrawCircle(x, 52, 7, Ink.Fill(Palette.Night, 0.5f));
             canvas.DrawCircle(x, 50, 6, Ink.Fill(Palette.Lamp.Step(-0.1f)));
@@ -89,7 +89,7 @@ public static class SignPictures
         const float radius = 44, lip = 8;
         var whole = new SKRect(6, 6 + down, 154, 104);
         canvas.DrawRoundRect(whole, radius, radius, Ink.Fill(Palette.Night));
-        SKRect foot = Shrink(whole, 5);
+        var foot = Shrink(whole, 5);
         canvas.DrawRoundRect(foot, radius - 5, radius - 5, Ink.Fill(color.Step(-0.42f)));
         var face = new SKRect(foot.Left, foot.Top, foot.Right, foot.Bottom - Math.Max(lip - down, 2));
         canvas.DrawRoundRect(face, radius - 5, radius - 5, Ink.Blend(color.Step(0.14f), color, face.Top, face.Bottom));
@@ -127,7 +127,7 @@ public static class SignPictures
 
     private static Picture Bubble() => Picture.Draw("bubble", 128, 120, canvas =>
     {
-        SKPath bubble = Ink.Path("M34 6 H94 Q122 6 122 34 V62 Q122 90 94 90 H62 Q54 106 34 113 Q44 101 42 90 H34 Q6 90 6 62 V34 Q6 6 34 6 Z");
+        var bubble = Ink.Path("M34 6 H94 Q122 6 122 34 V62 Q122 90 94 90 H62 Q54 106 34 113 Q44 101 42 90 H34 Q6 90 6 62 V34 Q6 6 34 6 Z");
         canvas.DrawPath(bubble, Ink.Fill(Palette.Cream.Step(0.2f)));
         canvas.DrawPath(bubble, Ink.Line(Palette.Night, 5));
     }, new Vector4(66, 46, 40, 38));
@@ -174,9 +174,9 @@ public static class SignPictures
     // a ring of sparks that grow
     private static Picture Spinner() => Picture.Draw("spinner", 128, 128, canvas =>
     {
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
         {
-            (float sin, float cos) = MathF.SinCos(i / 9f * MathF.Tau);
+            (var sin, var cos) = MathF.SinCos(i / 9f * MathF.Tau);
             canvas.DrawCircle(64 + cos * 44, 64 + sin * 44, 4 + i * 1.1f, Ink.Fill(Vector3.Lerp(Palette.Ember, Palette.Lamp, i / 8f), 0.25f + i * 0.09f));
         }
     });

@@ -41,18 +41,18 @@ public static class ValleyPicture
         };
         canvas.DrawRect(-Side, 0, Width + 2 * Side, Height, sky);
         var random = new Random(5);
-        for (int i = 0; i < 200; i++)
+        for (var i = 0; i < 200; i++)
         {
-            float y = MathF.Pow(random.NextSingle(), 1.6f) * 330;
+            var y = MathF.Pow(random.NextSingle(), 1.6f) * 330;
             canvas.DrawCircle(random.Next(-Side, Width + Side), y, 0.7f + random.NextSingle() * 1.5f, Ink.Fill(Palette.Cream, 0.75f - y / 470));
         }
         canvas.DrawCircle(310, 170, 108, Ink.Fill(Palette.Cream, 0.06f));
         canvas.DrawCircle(310, 170, 82, Ink.Fill(Palette.Cream, 0.08f));
         canvas.DrawCircle(310, 170, 62, Ink.Blend(Palette.Cream.Step(0.3f), Palette.Cream.Step(-0.08f), 110, 232));
-        foreach ((float x, float y, float size) in ((float, float, float)[])[(290, 150, 11), (330, 190, 16), (325, 140, 6), (283, 196, 7)])
+        foreach ((var x, var y, var size) in ((float, float, float)[])[(290, 150, 11), (330, 190, 16), (325, 140, 6), (283, 196, 7)])
             canvas.DrawCircle(x, y, size, Ink.Fill(Palette.Clay, 0.16f));
         // torn strips of cloud
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
         {
             float x = random.Next(-Side, Width + Side - 160), y = 210 + random.Next(190), width = 160 + random.Next(260);
             canvas.DrawRoundRect(x, y, width, 7 + random.Next(8), 8, 8, Ink.Fill(Palette.Cream, 0.10f + 0.05f * random.NextSingle()));
@@ -67,15 +67,15 @@ public static class ValleyPicture
     {
         using var builder = new SKPathBuilder();
         builder.MoveTo(-Side, Height);
-        for (int x = -Side; x <= Width + Side; x += 6) builder.LineTo(x, Ridge(x, top, swing, seed));
+        for (var x = -Side; x <= Width + Side; x += 6) builder.LineTo(x, Ridge(x, top, swing, seed));
         builder.LineTo(Width + Side, Height);
         builder.Close();
-        using SKPath path = builder.Detach();
+        using var path = builder.Detach();
         var random = new Random(seed);
-        for (int i = 0; i < trees; i++)
+        for (var i = 0; i < trees; i++)
         {
             float x = random.Next(-Side, Width + Side), foot = Ridge(x, top, swing, seed) + 8, size = 16 + random.NextSingle() * 26;
-            for (int layer = 0; layer < 3; layer++)
+            for (var layer = 0; layer < 3; layer++)
                 canvas.DrawPath(Ink.Path(FormattableString.Invariant($"M{x - size * (0.42f - layer * 0.1f)} {foot - size * layer * 0.42f} L{x} {foot - size * (layer * 0.42f + 0.85f)} L{x + size * (0.42f - layer * 0.1f)} {foot - size * layer * 0.42f} Z")), Ink.Fill(color.Step(-0.08f)));
         }
         canvas.DrawPath(path, Ink.Blend(color, color.Step(-0.3f), top - swing, top + 190));
@@ -86,7 +86,7 @@ public static class ValleyPicture
     private static void Village(SKCanvas canvas)
     {
         var random = new Random(3);
-        for (int i = 0; i < 15; i++)
+        for (var i = 0; i < 15; i++)
         {
             float x = 470 + i * 34 + random.Next(-8, 8), width = 22 + random.Next(12), height = 20 + random.Next(12), y = Ridge(x + width * 0.5f, 535, 66, 2) - random.Next(4, 14);
             canvas.DrawRect(x, y - height, width, height + 130, Ink.Fill(Palette.Dusk.Step(0.08f)));
@@ -95,7 +95,7 @@ public static class ValleyPicture
             canvas.DrawCircle(x + width * 0.5f, y - height * 0.45f, 3.6f, Ink.Fill(Palette.Lamp.Step(0.2f)));
             Glow(canvas, x + width * 0.5f, y - height * 0.45f, 17, 0.5f);
         }
-        float foot = Ridge(1050, 535, 66, 2) - 10;
+        var foot = Ridge(1050, 535, 66, 2) - 10;
         canvas.DrawPath(Ink.Path(FormattableString.Invariant($"M1030 {foot + 110} L1036 {foot - 92} L1066 {foot - 92} L1072 {foot + 110} Z M1026 {foot - 90} L1051 {foot - 138} L1076 {foot - 90} Z")), Ink.Fill(Palette.Night.Step(0.12f)));
         canvas.DrawCircle(1051, foot - 70, 7, Ink.Fill(Palette.Heather.Step(-0.5f)));
     }
@@ -103,7 +103,7 @@ public static class ValleyPicture
     private static void Road(SKCanvas canvas)
     {
         canvas.DrawPath(Ink.Path("M560 660 Q700 678 650 700 Q600 730 700 800 L900 800 Q740 745 735 712 Q730 680 590 655 Z"), Ink.Blend(Palette.Clay.Step(-0.45f), Palette.Clay.Step(-0.2f), 650, 878, 0.85f));
-        foreach ((float x, float y, float size) in ((float, float, float)[])[(604, 664, 26), (742, 690, 34), (612, 716, 46)])
+        foreach ((var x, var y, var size) in ((float, float, float)[])[(604, 664, 26), (742, 690, 34), (612, 716, 46)])
         {
             canvas.DrawLine(x, y, x, y - size, Ink.Line(Palette.Night, size * 0.07f));
             canvas.DrawCircle(x, y - size, size * 0.11f, Ink.Fill(Palette.Lamp.Step(0.35f)));
@@ -133,9 +133,9 @@ public static class ValleyPicture
     {
         const float fieldOfView = 22;
         float middle = tall * 0.5f, distance = tall * 0.56f / MathF.Tan(fieldOfView * MathF.PI / 360);
-        using SKBitmap picture = new ModelRenderer(width, height) { OutlinePixels = 1.6f }
+        using var picture = new ModelRenderer(width, height) { OutlinePixels = 1.6f }
             .Draw(shape.Turn(0, 180 + turn, 0), new View(new Vector3(0, middle + distance * 0.08f, -distance), new Vector3(0, middle, 0), fieldOfView)).ToBitmap();
-        using SKImage image = SKImage.FromBitmap(picture);
+        using var image = SKImage.FromBitmap(picture);
         canvas.DrawOval(x + width * 0.5f, y + height * 0.95f, width * 0.2f, height * 0.03f, Ink.Fill(Palette.Night, 0.5f));
         canvas.DrawImage(image, x, y, new SKSamplingOptions(SKFilterMode.Linear));
     }

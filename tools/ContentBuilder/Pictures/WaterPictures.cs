@@ -19,12 +19,12 @@ public static class WaterPictures
     {
         const float step = 1f / Size, steepness = 0.12f;
         var bitmap = new SKBitmap(Size, Size, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        for (int y = 0; y < Size; y++)
-            for (int x = 0; x < Size; x++)
+        for (var y = 0; y < Size; y++)
+            for (var x = 0; x < Size; x++)
             {
                 var at = new Vector2(x, Size - 1 - y) * step;
-                float right = (height(at + new Vector2(step, 0)) - height(at - new Vector2(step, 0))) / (2 * step);
-                float up = (height(at + new Vector2(0, step)) - height(at - new Vector2(0, step))) / (2 * step);
+                var right = (height(at + new Vector2(step, 0)) - height(at - new Vector2(step, 0))) / (2 * step);
+                var up = (height(at + new Vector2(0, step)) - height(at - new Vector2(0, step))) / (2 * step);
                 var normal = Vector3.Normalize(new Vector3(-right * steepness, -up * steepness, 1));
                 bitmap.SetPixel(x, y, Ink.Color(normal / 2 + new Vector3(0.5f)));
             }
@@ -53,7 +53,7 @@ public static class WaterPictures
         {
             var way = at - drop.Middle;
             way -= new Vector2(MathF.Round(way.X), MathF.Round(way.Y));
-            float across = (way.Length() - drop.Radius) / 0.022f;
+            var across = (way.Length() - drop.Radius) / 0.022f;
             return MathF.Cos(across * 2.4f) * MathF.Exp(-across * across * 0.5f) * 0.09f;
         });
     }

@@ -13,18 +13,18 @@ public static class ScriptFiles
         using var lua = new LuaRuntime(new ScriptTypes());
         lua.Globals.Set("source", "");
         var seen = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
-        foreach ((string path, string file) in sources.Find("scripts", ".lua"))
+        foreach ((var path, var file) in sources.Find("scripts", ".lua"))
         {
-            string name = Path.GetFileName(path);
+            var name = Path.GetFileName(path);
             if (!seen.TryAdd(name, path)) mistakes.Add($"scripts/{path}.lua", $"scripts/{seen[name]}.lua has the same name");
-            byte[] text = File.ReadAllBytes(file);
+            var text = File.ReadAllBytes(file);
             lua.Globals.Set("source", Encoding.UTF8.GetString(text));
             if (lua.Run($"local f, e = load(source, '=scripts/{path}.lua') return e", "check") is [string error, ..]) mistakes.Add($"scripts/{path}.lua", error);
             yield return new Asset($"LuaScriptsByte/{name}", "text", text) { Bundle = ScriptBundle };
         }
-        foreach (string language in texts.Languages.Keys)
+        foreach (var language in texts.Languages.Keys)
             yield return new Asset($"LuaScriptsByte/Text_{language}", "text", Encoding.UTF8.GetBytes(texts.AsScript(language))) { Bundle = ScriptBundle };
-        foreach ((string path, string file) in sources.Find("proto", ".txt"))
+        foreach ((var path, var file) in sources.Find("proto", ".txt"))
             yield return new Asset($"PBData/{Path.GetFileName(path)}", "text", File.ReadAllBytes(file)) { Bundle = SchemaBundle };
     }
 }

@@ -9,17 +9,17 @@ public static class Outline
     public static List<Vector2> Round(IReadOnlyList<Vector2> corners, float radius, int steps, bool closed)
     {
         var line = new List<Vector2>();
-        for (int i = 0; i < corners.Count; i++)
+        for (var i = 0; i < corners.Count; i++)
         {
-            Vector2 here = corners[i];
+            var here = corners[i];
             if (!closed && (i == 0 || i == corners.Count - 1)) { line.Add(here); continue; }
             Vector2 back = corners[(i + corners.Count - 1) % corners.Count] - here, ahead = corners[(i + 1) % corners.Count] - here;
-            float cut = Math.Min(radius, Math.Min(back.Length(), ahead.Length()) * 0.45f);
+            var cut = Math.Min(radius, Math.Min(back.Length(), ahead.Length()) * 0.45f);
             if (cut < 1e-5f) { line.Add(here); continue; }
             Vector2 from = here + Vector2.Normalize(back) * cut, to = here + Vector2.Normalize(ahead) * cut;
-            for (int s = 0; s <= steps; s++)
+            for (var s = 0; s <= steps; s++)
             {
-                float t = s / (float)steps;
+                var t = s / (float)steps;
                 line.Add((1 - t) * (1 - t) * from + 2 * t * (1 - t) * here + t * t * to);
             }
         }
@@ -32,12 +32,12 @@ public static class Outline
         var line = new List<Vector2>();
         int count = points.Count, segments = closed ? count : count - 1;
         Vector2 At(int i) => closed ? points[(i % count + count) % count] : points[Math.Clamp(i, 0, count - 1)];
-        for (int i = 0; i < segments; i++)
+        for (var i = 0; i < segments; i++)
         {
             Vector2 a = At(i - 1), b = At(i), c = At(i + 1), d = At(i + 2);
-            for (int s = 0; s < steps; s++)
+            for (var s = 0; s < steps; s++)
             {
-                float t = s / (float)steps;
+                var t = s / (float)steps;
                 line.Add(0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t));
             }
         }
@@ -48,7 +48,7 @@ public static class Outline
     public static Vector2[] Circle(float radius, int sides)
     {
         var points = new Vector2[sides];
-        for (int i = 0; i < sides; i++)
+        for (var i = 0; i < sides; i++)
             points[i] = radius * new Vector2(MathF.Cos(i * MathF.Tau / sides), MathF.Sin(i * MathF.Tau / sides));
         return points;
     }
@@ -56,7 +56,7 @@ public static class Outline
     public static float Area(IReadOnlyList<Vector2> outline)
     {
         float area = 0;
-        for (int i = 0; i < outline.Count; i++)
+        for (var i = 0; i < outline.Count; i++)
         {
             Vector2 a = outline[i], b = outline[(i + 1) % outline.Count];
             area += a.X * b.Y - b.X * a.Y;
@@ -72,7 +72,7 @@ public static class Outline
         var triangles = new List<(int, int, int)>();
         while (left.Count > 3)
         {
-            int best = FindEar(outline, left);
+            var best = FindEar(outline, left);
             triangles.Add((left[(best + left.Count - 1) % left.Count], left[best], left[(best + 1) % left.Count]));
             left.RemoveAt(best);
         }
@@ -82,14 +82,14 @@ public static class Outline
 
     private static int FindEar(IReadOnlyList<Vector2> outline, List<int> left)
     {
-        for (int i = 0; i < left.Count; i++)
+        for (var i = 0; i < left.Count; i++)
         {
             Vector2 a = outline[left[(i + left.Count - 1) % left.Count]], b = outline[left[i]], c = outline[left[(i + 1) % left.Count]];
             if (Cross(b - a, c - a) <= 1e-9f) continue;
-            bool clear = true;
-            foreach (int other in left)
+            var clear = true;
+            foreach (var other in left)
             {
-                Vector2 p = outline[other];
+                var p = outline[other];
                 if (p == a || p == b || p == c) continue;
                 if (Cross(b - a, p - a) >= 0 && Cross(c - b, p - b) >= 0 && Cross(a - c, p - c) >= 0) { clear = false; break; }
             }

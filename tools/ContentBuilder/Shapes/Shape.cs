@@ -48,7 +48,7 @@ public sealed class Shape
     public Shape Finish()
     {
         float volume = 0;
-        for (int i = 0; i < Triangles.Count; i += 3)
+        for (var i = 0; i < Triangles.Count; i += 3)
             volume += Vector3.Dot(Positions[Triangles[i]], Vector3.Cross(Positions[Triangles[i + 1]], Positions[Triangles[i + 2]]));
         if (volume < 0) Flip();
         return Smooth();
@@ -58,19 +58,19 @@ public sealed class Shape
     public Shape Smooth()
     {
         var sums = new Dictionary<(int, int, int), Vector3>();
-        for (int i = 0; i < Triangles.Count; i += 3)
+        for (var i = 0; i < Triangles.Count; i += 3)
         {
             Vector3 a = Positions[Triangles[i]], b = Positions[Triangles[i + 1]], c = Positions[Triangles[i + 2]];
-            Vector3 face = Vector3.Cross(b - a, c - a);
+            var face = Vector3.Cross(b - a, c - a);
             if (face.LengthSquared() < 1e-16f) continue;
             face = Vector3.Normalize(face);
             AddNormal(sums, a, face * Angle(b - a, c - a));
             AddNormal(sums, b, face * Angle(c - b, a - b));
             AddNormal(sums, c, face * Angle(a - c, b - c));
         }
-        for (int i = 0; i < Positions.Count; i++)
+        for (var i = 0; i < Positions.Count; i++)
         {
-            Vector3 sum = sums.GetValueOrDefault(Key(Positions[i]));
+            var sum = sums.GetValueOrDefault(Key(Positions[i]));
             Normals[i] = sum.LengthSquared() > 1e-12f ? Vector3.Normalize(sum) : Vector3.UnitY;
         }
         return this;
@@ -78,15 +78,15 @@ public sealed class Shape
 
     public Shape Flip()
     {
-        for (int i = 0; i < Triangles.Count; i += 3)
+        for (var i = 0; i < Triangles.Count; i += 3)
             (Triangles[i + 1], Triangles[i + 2]) = (Triangles[i + 2], Triangles[i + 1]);
-        for (int i = 0; i < Normals.Count; i++) Normals[i] = -Normals[i];
+        for (var i = 0; i < Normals.Count; i++) Normals[i] = -Normals[i];
         return this;
     }
 
     public Shape Paint(Vector3 color, Grain grain = Grain.Wood)
     {
-        for (int i = 0; i < VertexCount; i++) (Colors[i], Grains[i]) = (color, grain);
+        for (var i = 0; i < VertexCount; i++) (Colors[i], Grains[i]) = (color, grain);
         return this;
     }
 
@@ -94,7 +94,7 @@ public sealed class Shape
     public Shape PaintUp(Vector3 foot, Vector3 top, Grain grain = Grain.Wood)
     {
         float low = Min.Y, height = Math.Max(Max.Y - low, 1e-4f);
-        for (int i = 0; i < VertexCount; i++)
+        for (var i = 0; i < VertexCount; i++)
             (Colors[i], Grains[i]) = (Vector3.Lerp(foot, top, (Positions[i].Y - low) / height), grain);
         return this;
     }
@@ -102,7 +102,7 @@ public sealed class Shape
     /// <summary>Another colour where the rule says so, for stripes, hoops and hems.</summary>
     public Shape PaintWhere(Func<Vector3, bool> where, Vector3 color)
     {
-        for (int i = 0; i < VertexCount; i++)
+        for (var i = 0; i < VertexCount; i++)
             if (where(Positions[i])) Colors[i] = color;
         return this;
     }
@@ -110,32 +110,32 @@ public sealed class Shape
     /// <summary>Another colour where the rule is above 0, with a crisp edge: triangles are cut along it.</summary>
     public Shape Cut(Func<Vector3, float> rule, Vector3 color, Grain? grain = null)
     {
-        int[] old = Triangles.ToArray();
+        var old = Triangles.ToArray();
         Triangles.Clear();
         var painted = new Dictionary<int, int>();
         var edges = new Dictionary<(int, int), (int Plain, int Painted)>();
         var side = new List<float>(Positions.Select(rule));
         Span<int> inside = stackalloc int[4], outside = stackalloc int[4];
-        for (int t = 0; t < old.Length; t += 3)
+        for (var t = 0; t < old.Length; t += 3)
         {
             int ins = 0, outs = 0;
-            for (int k = 0; k < 3; k++)
+            for (var k = 0; k < 3; k++)
             {
                 int a = old[t + k], b = old[t + (k + 1) % 3];
                 if (side[a] > 0) inside[ins++] = Painted(a); else outside[outs++] = a;
                 if (side[a] > 0 == side[b] > 0) continue;
-                (int plain, int other) = Between(a, b);
+                (var plain, var other) = Between(a, b);
                 inside[ins++] = other;
                 outside[outs++] = plain;
             }
-            for (int k = 1; k + 1 < ins; k++) Triangle(inside[0], inside[k], inside[k + 1]);
-            for (int k = 1; k + 1 < outs; k++) Triangle(outside[0], outside[k], outside[k + 1]);
+            for (var k = 1; k + 1 < ins; k++) Triangle(inside[0], inside[k], inside[k + 1]);
+            for (var k = 1; k + 1 < outs; k++) Triangle(outside[0], outside[k], outside[k + 1]);
         }
         return this;
 
         int Painted(int vertex)
         {
-            if (painted.TryGetValue(vertex, out int copy)) return copy;
+            if (painted.TryGetValue(vertex, out var copy)) return copy;
             copy = CopyVertex(vertex, vertex, 0);
             (Colors[copy], Grains[copy]) = (color, grain ?? Grains[vertex]);
             return painted[vertex] = copy;
@@ -143,9 +143,9 @@ public sealed class Shape
 
         (int, int) Between(int a, int b)
         {
-            (int, int) key = (Math.Min(a, b), Math.Max(a, b));
+            var key = (Math.Min(a, b), Math.Max(a, b));
             if (edges.TryGetValue(key, out (int, int) pair)) return pair;
-            float t = side[key.Item1] / (side[key.Item1] - side[key.Item2]);
+            var t = side[key.Item1] / (side[key.Item1] - side[key.Item2]);
             int plain = CopyVertex(key.Item1, key.Item2, t), other = CopyVertex(key.Item1, key.Item2, t);
             (Colors[other], Grains[other]) = (color, grain ?? Grains[other]);
             return edges[key] = (plain, other);
@@ -167,9 +167,9 @@ public sealed class Shape
     {
         var place = new Dictionary<int, int>();
         var clean = new Shape();
-        foreach (int index in Triangles)
+        foreach (var index in Triangles)
         {
-            if (!place.TryGetValue(index, out int at))
+            if (!place.TryGetValue(index, out var at))
             {
                 at = place[index] = clean.Vertex(Positions[index]);
                 (clean.Normals[at], clean.Colors[at], clean.Grains[at], clean.Bones[at]) = (Normals[index], Colors[index], Grains[index], Bones[index]);
@@ -182,20 +182,20 @@ public sealed class Shape
 
     public Shape Shade(float step)
     {
-        for (int i = 0; i < VertexCount; i++) Colors[i] = Colors[i].Step(step);
+        for (var i = 0; i < VertexCount; i++) Colors[i] = Colors[i].Step(step);
         return this;
     }
 
     public Shape Bone(int bone)
     {
-        for (int i = 0; i < VertexCount; i++) Bones[i] = (bone, bone, 0);
+        for (var i = 0; i < VertexCount; i++) Bones[i] = (bone, bone, 0);
         return this;
     }
 
     /// <summary>Blends from one bone to the next between two heights (capes and ears).</summary>
     public Shape BoneBlend(int first, int second, float from, float to)
     {
-        for (int i = 0; i < VertexCount; i++)
+        for (var i = 0; i < VertexCount; i++)
             Bones[i] = (first, second, Math.Clamp((Positions[i].Y - from) / (to - from), 0, 1));
         return this;
     }
@@ -219,12 +219,12 @@ public sealed class Shape
 
     public Shape Apply(Matrix4x4 matrix)
     {
-        if (!Matrix4x4.Invert(matrix, out Matrix4x4 inverse)) throw new ArgumentException("a part cannot be flattened completely");
-        Matrix4x4 normals = Matrix4x4.Transpose(inverse);
-        for (int i = 0; i < VertexCount; i++)
+        if (!Matrix4x4.Invert(matrix, out var inverse)) throw new ArgumentException("a part cannot be flattened completely");
+        var normals = Matrix4x4.Transpose(inverse);
+        for (var i = 0; i < VertexCount; i++)
         {
             Positions[i] = Vector3.Transform(Positions[i], matrix);
-            Vector3 normal = Vector3.TransformNormal(Normals[i], normals);
+            var normal = Vector3.TransformNormal(Normals[i], normals);
             Normals[i] = normal.LengthSquared() > 1e-12f ? Vector3.Normalize(normal) : Vector3.UnitY;
         }
         return this;
@@ -233,7 +233,7 @@ public sealed class Shape
     /// <summary>Moves every corner by a rule and smooths again: swelling, bending, pinching.</summary>
     public Shape Warp(Func<Vector3, Vector3> rule)
     {
-        for (int i = 0; i < VertexCount; i++) Positions[i] = rule(Positions[i]);
+        for (var i = 0; i < VertexCount; i++) Positions[i] = rule(Positions[i]);
         return Smooth();
     }
 
@@ -245,20 +245,20 @@ public sealed class Shape
         float total = degrees * MathF.PI / 180, radius = height / total;
         return Warp(p =>
         {
-            float angle = (p.Y - low) / height * total;
+            var angle = (p.Y - low) / height * total;
             return new Vector3(p.X, low + MathF.Sin(angle) * (radius - p.Z), radius - MathF.Cos(angle) * (radius - p.Z));
         });
     }
 
     public Shape Add(Shape other)
     {
-        int offset = VertexCount;
+        var offset = VertexCount;
         Positions.AddRange(other.Positions);
         Normals.AddRange(other.Normals);
         Colors.AddRange(other.Colors);
         Grains.AddRange(other.Grains);
         Bones.AddRange(other.Bones);
-        foreach (int index in other.Triangles) Triangles.Add(index + offset);
+        foreach (var index in other.Triangles) Triangles.Add(index + offset);
         return this;
     }
 
@@ -271,7 +271,7 @@ public sealed class Shape
 
     private Shape FlipFaces()
     {
-        for (int i = 0; i < Triangles.Count; i += 3)
+        for (var i = 0; i < Triangles.Count; i += 3)
             (Triangles[i + 1], Triangles[i + 2]) = (Triangles[i + 2], Triangles[i + 1]);
         return this;
     }
@@ -281,7 +281,7 @@ public sealed class Shape
 
     private static void AddNormal(Dictionary<(int, int, int), Vector3> sums, Vector3 at, Vector3 normal)
     {
-        (int, int, int) key = Key(at);
+        var key = Key(at);
         sums[key] = sums.GetValueOrDefault(key) + normal;
     }
 

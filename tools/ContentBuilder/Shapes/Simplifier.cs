@@ -25,9 +25,9 @@ public sealed class Simplifier
         (this.shape, this.weight, indices) = (shape, weight, [.. shape.Triangles]);
         pointOf = new int[shape.VertexCount];
         var places = new Dictionary<Vector3, int>();
-        for (int i = 0; i < shape.VertexCount; i++)
+        for (var i = 0; i < shape.VertexCount; i++)
         {
-            Vector3 p = shape.Positions[i];
+            var p = shape.Positions[i];
             var key = new Vector3(MathF.Round(p.X * 20000), MathF.Round(p.Y * 20000), MathF.Round(p.Z * 20000));
             if (!places.TryGetValue(key, out pointOf[i]))
             {
@@ -47,24 +47,24 @@ public sealed class Simplifier
     {
         if (shape.Triangles.Count / 3 <= most) return shape;
         var work = new Simplifier(shape, weight ?? (_ => 1));
-        int left = work.Prepare();
+        var left = work.Prepare();
         while (left > most && work.steps.TryDequeue(out var step, out _))
             if (step.FromVersion == work.versions[step.From] && step.ToVersion == work.versions[step.To]) left -= work.Move(step.From, step.To);
         shape.Triangles.Clear();
-        for (int t = 0; t < work.indices.Length; t += 3)
+        for (var t = 0; t < work.indices.Length; t += 3)
             if (work.indices[t] >= 0) shape.Triangles.AddRange(work.indices.AsSpan(t, 3));
         return shape.Tidy();
     }
 
     private int Prepare()
     {
-        int count = 0;
+        var count = 0;
         var edges = new Dictionary<(int, int), (int Triangle, bool IsSeam)>();
-        for (int t = 0; t < indices.Length; t += 3)
+        for (var t = 0; t < indices.Length; t += 3)
         {
-            (int a, int b, int c) = (pointOf[indices[t]], pointOf[indices[t + 1]], pointOf[indices[t + 2]]);
-            Vector3 normal = Vector3.Cross(At(b) - At(a), At(c) - At(a));
-            float area = normal.Length();
+            (var a, var b, var c) = (pointOf[indices[t]], pointOf[indices[t + 1]], pointOf[indices[t + 2]]);
+            var normal = Vector3.Cross(At(b) - At(a), At(c) - At(a));
+            var area = normal.Length();
             if (a == b || b == c || a == c || area < 1e-12f)
             {
                 indices[t] = -1;
@@ -72,34 +72,34 @@ public sealed class Simplifier
             }
             count++;
             normal /= area;
-            float matters = weight(indices[t]);
+            var matters = weight(indices[t]);
             var plane = new Quadric(normal, -Vector3.Dot(normal, At(a)), area * matters * matters);
-            foreach (int point in (ReadOnlySpan<int>)[a, b, c])
+            foreach (var point in (ReadOnlySpan<int>)[a, b, c])
             {
                 errors[point] += plane;
                 triangles[point].Add(t);
             }
-            for (int k = 0; k < 3; k++)
+            for (var k = 0; k < 3; k++)
             {
                 int from = indices[t + k], to = indices[t + (k + 1) % 3];
-                (int, int) edge = (Math.Min(pointOf[from], pointOf[to]), Math.Max(pointOf[from], pointOf[to]));
-                bool isInner = edges.TryGetValue(edge, out var other) && UsesBoth(other.Triangle, from, to);
+                var edge = (Math.Min(pointOf[from], pointOf[to]), Math.Max(pointOf[from], pointOf[to]));
+                var isInner = edges.TryGetValue(edge, out var other) && UsesBoth(other.Triangle, from, to);
                 edges[edge] = (t, !isInner);
             }
         }
         // a wall along each seam, so that it keeps its line
-        foreach (((int a, int b), (int t, bool isSeam)) in edges)
+        foreach (((var a, var b), (var t, var isSeam)) in edges)
         {
             if (!isSeam) continue;
             Vector3 along = At(b) - At(a), face = Vector3.Cross(At(pointOf[indices[t + 1]]) - At(pointOf[indices[t]]), At(pointOf[indices[t + 2]]) - At(pointOf[indices[t]]));
-            Vector3 wall = Vector3.Cross(along, face);
+            var wall = Vector3.Cross(along, face);
             if (wall.LengthSquared() < 1e-20f) continue;
             wall = Vector3.Normalize(wall);
             var plane = new Quadric(wall, -Vector3.Dot(wall, At(a)), along.LengthSquared() * SeamWeight);
             errors[a] += plane;
             errors[b] += plane;
         }
-        foreach ((int a, int b) in edges.Keys)
+        foreach ((var a, var b) in edges.Keys)
         {
             Offer(a, b);
             Offer(b, a);
@@ -122,45 +122,45 @@ public sealed class Simplifier
     private int Move(int from, int to)
     {
         var heirs = new Dictionary<int, int>();
-        foreach (int t in triangles[from])
+        foreach (var t in triangles[from])
         {
             int own = -1, other = -1;
-            for (int k = 0; k < 3; k++)
+            for (var k = 0; k < 3; k++)
             {
                 if (pointOf[indices[t + k]] == from) own = indices[t + k];
                 else if (pointOf[indices[t + k]] == to) other = indices[t + k];
             }
             if (other < 0) continue;
-            if (heirs.TryGetValue(own, out int known) && known != other) return 0;
+            if (heirs.TryGetValue(own, out var known) && known != other) return 0;
             heirs[own] = other;
         }
-        foreach (int t in triangles[from])
-            for (int k = 0; k < 3; k++)
+        foreach (var t in triangles[from])
+            for (var k = 0; k < 3; k++)
                 if (pointOf[indices[t + k]] == from && !heirs.ContainsKey(indices[t + k])) return 0;
         if (heirs.Values.Distinct().Count() < heirs.Count || Turns(from, to)) return 0;
 
-        int gone = 0;
-        foreach (int t in triangles[from])
+        var gone = 0;
+        foreach (var t in triangles[from])
         {
-            bool vanishes = false;
-            for (int k = 0; k < 3; k++) vanishes |= pointOf[indices[t + k]] == to;
+            var vanishes = false;
+            for (var k = 0; k < 3; k++) vanishes |= pointOf[indices[t + k]] == to;
             if (vanishes)
             {
-                for (int k = 0; k < 3; k++)
+                for (var k = 0; k < 3; k++)
                     if (pointOf[indices[t + k]] != from) triangles[pointOf[indices[t + k]]].Remove(t);
                 indices[t] = -1;
                 gone++;
                 continue;
             }
-            for (int k = 0; k < 3; k++)
-                if (heirs.TryGetValue(indices[t + k], out int heir)) indices[t + k] = heir;
+            for (var k = 0; k < 3; k++)
+                if (heirs.TryGetValue(indices[t + k], out var heir)) indices[t + k] = heir;
             triangles[to].Add(t);
         }
         triangles[from].Clear();
         errors[to] += errors[from];
         versions[from]++;
         versions[to]++;
-        foreach (int near in triangles[to].SelectMany(t => new[] { pointOf[indices[t]], pointOf[indices[t + 1]], pointOf[indices[t + 2]] }).Distinct().Order())
+        foreach (var near in triangles[to].SelectMany(t => new[] { pointOf[indices[t]], pointOf[indices[t + 1]], pointOf[indices[t + 2]] }).Distinct().Order())
         {
             if (near == to) continue;
             Offer(to, near);
@@ -172,19 +172,19 @@ public sealed class Simplifier
     private bool Turns(int from, int to)
     {
         Span<Vector3> before = stackalloc Vector3[3], after = stackalloc Vector3[3];
-        foreach (int t in triangles[from])
+        foreach (var t in triangles[from])
         {
-            bool vanishes = false;
-            for (int k = 0; k < 3; k++)
+            var vanishes = false;
+            for (var k = 0; k < 3; k++)
             {
-                int point = pointOf[indices[t + k]];
+                var point = pointOf[indices[t + k]];
                 vanishes |= point == to;
                 before[k] = At(point);
                 after[k] = point == from ? At(to) : before[k];
             }
             if (vanishes) continue;
             Vector3 old = Vector3.Cross(before[1] - before[0], before[2] - before[0]), now = Vector3.Cross(after[1] - after[0], after[2] - after[0]);
-            float size = old.Length() * now.Length();
+            var size = old.Length() * now.Length();
             if (size < 1e-18f || Vector3.Dot(old, now) < SharpestTurn * size) return true;
         }
         return false;

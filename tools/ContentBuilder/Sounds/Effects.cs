@@ -39,14 +39,14 @@ public static class Effects
     private static Wave Chime(float seconds, int[] notes, float apart)
     {
         var wave = new Wave(seconds);
-        for (int i = 0; i < notes.Length; i++) wave.Mix(Bell(Note(notes[i]), seconds - i * apart), i * apart, 1 - i * 0.12f);
+        for (var i = 0; i < notes.Length; i++) wave.Mix(Bell(Note(notes[i]), seconds - i * apart), i * apart, 1 - i * 0.12f);
         return wave;
     }
 
     private static Wave Tune((int Note, float At)[] notes, float seconds)
     {
         var wave = new Wave(seconds);
-        foreach ((int note, float at) in notes)
+        foreach ((var note, var at) in notes)
         {
             wave.Mix(Box(Note(note + 7), 1.2f), at, 0.7f);
             wave.Mix(Pluck(Note(note), 1.4f, 0.4f, note + 20), at);
@@ -58,7 +58,7 @@ public static class Effects
     {
         var wave = new Wave(seconds);
         var random = new Random(3);
-        for (int i = 0; i < 26; i++)
+        for (var i = 0; i < 26; i++)
             wave.Mix(Breath(0.015f, 4000 + random.Next(3000), 1500, 0.8f, 0.1f, i), random.NextSingle() * (seconds - 0.02f), random.NextSingle());
         return wave;
     }
@@ -67,7 +67,7 @@ public static class Effects
     {
         var wave = new Wave(seconds);
         var random = new Random(8);
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
         {
             float pitch = 380 + random.Next(500);
             wave.Mix(Slide(pitch, pitch * 2.2f, 0.07f, 1.2f), i * seconds / 11, 0.5f + random.NextSingle() * 0.5f);

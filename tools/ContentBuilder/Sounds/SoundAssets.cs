@@ -9,10 +9,10 @@ public static class SoundAssets
 
     public static IEnumerable<Asset> All()
     {
-        foreach ((string Path, Wave Wave) made in Effects.All().Concat(Music.All())) yield return Of(made);
-        foreach ((string path, _) in Effects.All())
+        foreach (var made in Effects.All().Concat(Music.All())) yield return Of(made);
+        foreach ((var path, _) in Effects.All())
         {
-            string player = """{"parts":[{"type":"SoundPlayer","fields":{"Sound":"asset:PATH"}}]}""".Replace("PATH", path);
+            var player = """{"parts":[{"type":"SoundPlayer","fields":{"Sound":"asset:PATH"}}]}""".Replace("PATH", path);
             yield return new Asset(path.Replace("Audio/", "Audio/Sources/"), "template", Encoding.UTF8.GetBytes(player));
         }
     }

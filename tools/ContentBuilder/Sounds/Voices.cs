@@ -26,15 +26,15 @@ public static class Voices
     public static Wave Pluck(float pitch, float seconds = 1.2f, float softness = 0.5f, int seed = 1)
     {
         var wave = new Wave(seconds);
-        int length = Math.Max((int)MathF.Round(Wave.Rate / pitch - 0.48f), 2);   // the averaging below adds the rest
+        var length = Math.Max((int)MathF.Round(Wave.Rate / pitch - 0.48f), 2);   // the averaging below adds the rest
         var random = new Random(seed);
         var line = new float[length];
         float smooth = 0;
-        for (int i = 0; i < length; i++) line[i] = smooth += (random.NextSingle() * 2 - 1 - smooth) * (1 - softness * 0.8f);
-        float decay = MathF.Pow(0.001f, 1 / (pitch * seconds));
-        for (int i = 0; i < wave.Samples.Length; i++)
+        for (var i = 0; i < length; i++) line[i] = smooth += (random.NextSingle() * 2 - 1 - smooth) * (1 - softness * 0.8f);
+        var decay = MathF.Pow(0.001f, 1 / (pitch * seconds));
+        for (var i = 0; i < wave.Samples.Length; i++)
         {
-            int at = i % length;
+            var at = i % length;
             wave.Samples[i] = line[at] * Math.Min(i / 60f, 1);
             line[at] = (line[at] * 0.52f + line[(at + 1) % length] * 0.48f) * decay;
         }
@@ -47,16 +47,16 @@ public static class Voices
         var wave = new Wave(seconds);
         var random = new Random(seed);
         float low = 0, band = 0;
-        for (int i = 0; i < wave.Samples.Length; i++)
+        for (var i = 0; i < wave.Samples.Length; i++)
         {
             float t = i / (float)wave.Samples.Length, pitch = from * MathF.Pow(to / from, t);
-            float f = 2 * MathF.Sin(MathF.PI * Math.Min(pitch, 9000) / Wave.Rate / 2);
-            for (int step = 0; step < 2; step++)
+            var f = 2 * MathF.Sin(MathF.PI * Math.Min(pitch, 9000) / Wave.Rate / 2);
+            for (var step = 0; step < 2; step++)
             {
                 low += f * band;
                 band += f * (random.NextSingle() * 2 - 1 - low - width * band);
             }
-            float shape = t < attack ? t / attack : (1 - t) / (1 - attack);
+            var shape = t < attack ? t / attack : (1 - t) / (1 - attack);
             wave.Samples[i] = band * shape * shape;
         }
         return wave;
@@ -67,9 +67,9 @@ public static class Voices
     {
         var wave = new Wave(seconds);
         float phase = 0;
-        for (int i = 0; i < wave.Samples.Length; i++)
+        for (var i = 0; i < wave.Samples.Length; i++)
         {
-            float t = i / (float)wave.Samples.Length;
+            var t = i / (float)wave.Samples.Length;
             phase += from * MathF.Pow(to / from, t) / Wave.Rate;
             wave.Samples[i] = (MathF.Sin(phase * MathF.Tau) + 0.2f * MathF.Sin(phase * 2 * MathF.Tau)) * MathF.Pow(1 - t, power) * Math.Min(i / 90f, 1);
         }
@@ -81,24 +81,24 @@ public static class Voices
 
     public static Wave Fade(Wave wave, float seconds)
     {
-        int count = Math.Min((int)(seconds * Wave.Rate), wave.Samples.Length);
-        for (int i = 0; i < count; i++) wave.Samples[^(i + 1)] *= i / (float)count;
+        var count = Math.Min((int)(seconds * Wave.Rate), wave.Samples.Length);
+        for (var i = 0; i < count; i++) wave.Samples[^(i + 1)] *= i / (float)count;
         return wave;
     }
 
     private static Wave Partials(float pitch, float seconds, ReadOnlySpan<(float Ratio, float Volume, float Decay)> partials, float decay, float click)
     {
         var wave = new Wave(seconds);
-        foreach ((float ratio, float volume, float speed) in partials)
+        foreach ((var ratio, var volume, var speed) in partials)
         {
             if (pitch * ratio > 16000) continue;
-            for (int i = 0; i < wave.Samples.Length; i++)
+            for (var i = 0; i < wave.Samples.Length; i++)
             {
-                float time = i / (float)Wave.Rate;
+                var time = i / (float)Wave.Rate;
                 wave.Samples[i] += volume * MathF.Sin(time * pitch * ratio * MathF.Tau) * MathF.Exp(-time * decay * speed);
             }
         }
-        for (int i = 0; i < Math.Min(50, wave.Samples.Length); i++) wave.Samples[i] *= i / 50f;
+        for (var i = 0; i < Math.Min(50, wave.Samples.Length); i++) wave.Samples[i] *= i / 50f;
         return Fade(wave.Mix(Breath(0.012f, 3000, 1500, 1, 0.1f), 0, click), 0.015f);
     }
 }

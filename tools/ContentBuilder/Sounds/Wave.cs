@@ -11,10 +11,10 @@ public sealed class Wave(float seconds)
     /// <summary>Adds another sound from a moment on; with wrap the rest goes on at the beginning, so that loops have no seam.</summary>
     public Wave Mix(Wave other, float at = 0, float volume = 1, bool wrap = false)
     {
-        int start = (int)(at * Rate);
-        for (int i = 0; i < other.Samples.Length; i++)
+        var start = (int)(at * Rate);
+        for (var i = 0; i < other.Samples.Length; i++)
         {
-            int to = start + i;
+            var to = start + i;
             if (to >= Samples.Length)
             {
                 if (!wrap) break;
@@ -28,15 +28,15 @@ public sealed class Wave(float seconds)
     /// <summary>A soft room: a few late, darker copies.</summary>
     public Wave Room(float amount, bool wrap = false)
     {
-        float[] dry = (float[])Samples.Clone();
+        var dry = (float[])Samples.Clone();
         (float Delay, float Volume)[] echoes = [(0.031f, 0.5f), (0.047f, 0.42f), (0.071f, 0.33f), (0.103f, 0.25f), (0.149f, 0.18f), (0.211f, 0.12f)];
-        foreach ((float delay, float volume) in echoes)
+        foreach ((var delay, var volume) in echoes)
         {
             float soft = 0;
-            int late = (int)(delay * Rate);
-            for (int i = 0; i < Samples.Length; i++)
+            var late = (int)(delay * Rate);
+            for (var i = 0; i < Samples.Length; i++)
             {
-                int from = i - late;
+                var from = i - late;
                 if (from < 0)
                 {
                     if (!wrap) continue;
@@ -52,9 +52,9 @@ public sealed class Wave(float seconds)
     /// <summary>Brings the loudest place to the given level; what is louder than the ear likes is bent, not cut.</summary>
     public Wave Level(float peak = 0.8f)
     {
-        float loudest = Samples.Max(MathF.Abs);
+        var loudest = Samples.Max(MathF.Abs);
         if (loudest < 1e-6f) return this;
-        for (int i = 0; i < Samples.Length; i++) Samples[i] = MathF.Tanh(Samples[i] / loudest * 1.2f) / MathF.Tanh(1.2f) * peak;
+        for (var i = 0; i < Samples.Length; i++) Samples[i] = MathF.Tanh(Samples[i] / loudest * 1.2f) / MathF.Tanh(1.2f) * peak;
         return this;
     }
 
@@ -62,7 +62,7 @@ public sealed class Wave(float seconds)
     {
         using var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream);
-        int bytes = Samples.Length * 2;
+        var bytes = Samples.Length * 2;
         writer.Write("RIFF"u8);
         writer.Write(36 + bytes);
         writer.Write("WAVEfmt "u8);
@@ -75,7 +75,7 @@ public sealed class Wave(float seconds)
         writer.Write((short)16);
         writer.Write("data"u8);
         writer.Write(bytes);
-        foreach (float sample in Samples) writer.Write((short)Math.Clamp(sample * 32767, -32768, 32767));
+        foreach (var sample in Samples) writer.Write((short)Math.Clamp(sample * 32767, -32768, 32767));
         return stream.ToArray();
     }
 }

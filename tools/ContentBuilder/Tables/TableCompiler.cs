@@ -21,22 +21,22 @@ public sealed class TableCompiler(Sources sources, Texts texts, NotBuiltYet notB
     /// <summary>Line by line, for whatever has to look into a table; the header's three lines are left out.</summary>
     public IEnumerable<Dictionary<string, string>> Rows(string table)
     {
-        if (!tables.TryGetValue(table, out string? text)) yield break;
+        if (!tables.TryGetValue(table, out var text)) yield break;
         string[] lines = text.Split("\r\n", StringSplitOptions.RemoveEmptyEntries), names = lines[2].Split('\t');
-        foreach (string line in lines.Skip(3))
+        foreach (var line in lines.Skip(3))
             yield return names.Zip(line.Split('\t')).ToDictionary(cell => cell.First, cell => cell.Second);
     }
 
     public IEnumerable<Asset> Compile()
     {
-        foreach ((string name, string file) in sources.Find("tables", ".txt")) tables[name] = File.ReadAllText(file);
+        foreach ((var name, var file) in sources.Find("tables", ".txt")) tables[name] = File.ReadAllText(file);
         tables[Languages] = LanguageTable();
         Import();
         if (mistakes.Lines.Count > 0) yield break;
-        foreach ((string name, string text) in tables.OrderBy(table => table.Key, StringComparer.Ordinal))
+        foreach ((var name, var text) in tables.OrderBy(table => table.Key, StringComparer.Ordinal))
         {
             if (FindRow(name) == null && notBuilt.StandInFor(name) != null) continue;
-            byte[]? content = PlainTexts.Contains(name) ? Encoding.UTF8.GetBytes(text)
+            var content = PlainTexts.Contains(name) ? Encoding.UTF8.GetBytes(text)
                 : FindRow(name) is { } type ? ConfigManager.Instance.ExportBinaryInfo(type) : null;
             if (content != null) yield return new Asset($"ConfigByte/{name}", "text", content) { Bundle = Bundle };
         }
@@ -48,7 +48,7 @@ public sealed class TableCompiler(Sources sources, Texts texts, NotBuiltYet notB
         var errors = new ErrorList();
         Log.Init(errors);
         Log.Level = Log.LogLevel.All;
-        foreach ((string name, string text) in tables)
+        foreach ((var name, var text) in tables)
         {
             if (PlainTexts.Contains(name) && FindRow(name) == null) continue;
             if (FindRow(name) is not { } type)
@@ -59,26 +59,26 @@ public sealed class TableCompiler(Sources sources, Texts texts, NotBuiltYet notB
             if (HasSoundHeader(name, type, text)) ConfigManager.Instance.ImportStrInfo(type, text);
         }
         // reading the rows finds cells that do not parse and rows of other tables that are missing
-        foreach (string name in tables.Keys)
+        foreach (var name in tables.Keys)
         {
             if (FindRow(name) is not { } type || !ConfigManager.Instance.IsExistDic(type)) continue;
             errors.Lines.Clear();
             ConfigManager.Instance.GetConfigDic(type);
-            foreach (string line in errors.Lines) mistakes.Add($"tables/{name}.txt", line);
+            foreach (var line in errors.Lines) mistakes.Add($"tables/{name}.txt", line);
         }
         Log.Init(null);
     }
 
     private bool HasSoundHeader(string name, Type type, string text)
     {
-        string[] lines = text.Split("\r\n");
+        var lines = text.Split("\r\n");
         if (lines.Length < 3 || text.Replace("\r\n", "").Contains('\n'))
         {
             mistakes.Add($"tables/{name}.txt", "a table has three header lines, and all lines end with CR LF");
             return false;
         }
-        string[] missing = MissingColumns(type, text);
-        foreach (string column in missing) mistakes.Add($"tables/{name}.txt", $"{name} has no column {column}");
+        var missing = MissingColumns(type, text);
+        foreach (var column in missing) mistakes.Add($"tables/{name}.txt", $"{name} has no column {column}");
         return missing.Length == 0;
     }
 

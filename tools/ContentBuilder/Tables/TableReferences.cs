@@ -42,22 +42,22 @@ public sealed class TableReferences(TableCompiler tables, AssetIndex assets, Not
 
     public void Check()
     {
-        foreach ((string table, string column, string target) in Rows)
+        foreach ((var table, var column, var target) in Rows)
         {
             if (!tables.AsText.ContainsKey(target)) continue;
             HashSet<string> ids = [.. tables.Rows(target).Select(row => row["id"])];
             Check(table, column, id => id == "0" || ids.Contains(id), $"no row of {target}");
         }
-        foreach ((string table, string column, string[] kinds) in Assets)
+        foreach ((var table, var column, var kinds) in Assets)
             Check(table, column, path => kinds.Any(kind => assets.Has(path, kind)) || notBuilt.StandInFor(path) != null, $"no {kinds[0]}");
-        foreach ((string table, string column) in BattleSprites) Check(table, column, name => assets.Has("UI/Atlas/battle/" + name, "sprite"), "no sprite of the battle");
-        foreach ((string table, string column, string[] names, string what) in Words) Check(table, column, names.Contains, $"no {what}");
+        foreach ((var table, var column) in BattleSprites) Check(table, column, name => assets.Has("UI/Atlas/battle/" + name, "sprite"), "no sprite of the battle");
+        foreach ((var table, var column, var names, var what) in Words) Check(table, column, names.Contains, $"no {what}");
     }
 
     private void Check(string table, string column, Func<string, bool> exists, string whatNot)
     {
-        foreach (Dictionary<string, string> row in tables.Rows(table))
-            foreach (string value in row.GetValueOrDefault(column, "").Split('#', '|', '&'))
+        foreach (var row in tables.Rows(table))
+            foreach (var value in row.GetValueOrDefault(column, "").Split('#', '|', '&'))
                 if (value != "" && !exists(value)) mistakes.Add($"tables/{table}.txt", $"row {row["id"]}, {column}: {value} is {whatNot}");
     }
 }

@@ -38,22 +38,22 @@ internal static class MarkedNodes
         if (Part(node, Table) is { } table)
         {
             var found = (Nodes: new JsonArray(), Buttons: new JsonArray(), Toggles: new JsonArray());
-            foreach ((JsonObject below, string at) in Below(node, place)) Add(below, at, found, path, notBuilt, mistakes);
+            foreach ((var below, var at) in Below(node, place)) Add(below, at, found, path, notBuilt, mistakes);
             var fields = (JsonObject)(table["fields"] ??= new JsonObject());
             (fields["uiNodeArray"], fields["uiBtnList"], fields["uiToggleList"]) = found;
         }
-        foreach ((JsonObject child, string at) in Places.Children(node, place)) Collect(child, at, path, notBuilt, mistakes);
+        foreach ((var child, var at) in Places.Children(node, place)) Collect(child, at, path, notBuilt, mistakes);
     }
 
     private static void Add(JsonObject node, string at, (JsonArray Nodes, JsonArray Buttons, JsonArray Toggles) found, string path, NotBuiltYet notBuilt, Mistakes mistakes)
     {
         string name = Name(node), mark = name[..2], key = name.Replace(mark, ""), tag = key.Split('_')[0];
-        if (!Classes.TryGetValue(tag, out string? wanted))
+        if (!Classes.TryGetValue(tag, out var wanted))
         {
             mistakes.Add(path, $"{at}: {tag} marks no kind of component");
             return;
         }
-        string? has = wanted switch
+        var has = wanted switch
         {
             "" => "Node",
             "Transform" or "UiRect" => node["rect"] != null ? "UiRect" : wanted,
@@ -72,12 +72,12 @@ internal static class MarkedNodes
     /// <summary>The marked nodes that belong to this table.</summary>
     private static IEnumerable<(JsonObject Node, string Place)> Below(JsonObject node, string place)
     {
-        foreach ((JsonObject child, string at) in Places.Children(node, place))
+        foreach ((var child, var at) in Places.Children(node, place))
         {
-            bool isNested = Name(child).StartsWith("$_", StringComparison.Ordinal);
+            var isNested = Name(child).StartsWith("$_", StringComparison.Ordinal);
             if (isNested || Name(child).StartsWith("@_", StringComparison.Ordinal)) yield return (child, at);
             if (isNested) continue;
-            foreach ((JsonObject Node, string Place) below in Below(child, at)) yield return below;
+            foreach (var below in Below(child, at)) yield return below;
         }
     }
 

@@ -11,7 +11,7 @@ internal static class Merge
     public static JsonObject Node(JsonObject below, JsonObject above)
     {
         var result = (JsonObject)below.DeepClone();
-        foreach ((string key, JsonNode? value) in above)
+        foreach ((var key, var value) in above)
         {
             result[key] = (key, result[key], value) switch
             {
@@ -28,7 +28,7 @@ internal static class Merge
     public static JsonObject Fields(JsonObject below, JsonObject above)
     {
         var result = (JsonObject)below.DeepClone();
-        foreach ((string key, JsonNode? value) in above)
+        foreach ((var key, var value) in above)
             result[key] = result[key] is JsonObject old && value is JsonObject own ? Fields(old, own) : value?.DeepClone();
         return result;
     }
@@ -36,10 +36,10 @@ internal static class Merge
     private static JsonArray Items(JsonArray below, JsonArray above, string key, Func<JsonObject, JsonObject, JsonObject> merge)
     {
         var result = (JsonArray)below.DeepClone();
-        int behind = 0;
-        foreach (JsonObject own in above.OfType<JsonObject>())
+        var behind = 0;
+        foreach (var own in above.OfType<JsonObject>())
         {
-            int at = result.ToList().FindIndex(old => old is JsonObject && own[key] != null && old[key]?.ToString() == own[key]!.ToString());
+            var at = result.ToList().FindIndex(old => old is JsonObject && own[key] != null && old[key]?.ToString() == own[key]!.ToString());
             if (at >= 0) result[at] = merge((JsonObject)result[at]!, own);
             else if (own[Behind] == null) result.Add(own.DeepClone());
             else

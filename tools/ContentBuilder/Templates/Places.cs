@@ -16,7 +16,7 @@ internal sealed class Places
 
     public JsonObject Enclose(JsonObject part)
     {
-        int number = ++last;
+        var number = ++last;
         Rewrite(part, text => text.Length < 2 || text[1] != Open ? $"#{Open}{number}{Open}{text[1..]}" : text);
         part[Mark] = part[Mark] == null ? number.ToString() : $"{part[Mark]} {number}";
         return part;
@@ -29,7 +29,7 @@ internal sealed class Places
         Rewrite(root, text =>
         {
             if (text.Length < 2 || text[1] != Open) return text;
-            string[] words = text.Split(Open);
+            var words = text.Split(Open);
             string way = ways[words[1]], rest = words[2];
             return "#" + way + (way == "" || rest == "" || rest[0] == ':' ? "" : "/") + rest;
         });
@@ -39,19 +39,19 @@ internal sealed class Places
     public static IEnumerable<(JsonObject Node, string Place)> Children(JsonObject node, string place)
     {
         var seen = new Dictionary<string, int>();
-        foreach (JsonObject child in (node["children"] as JsonArray ?? []).OfType<JsonObject>())
+        foreach (var child in (node["children"] as JsonArray ?? []).OfType<JsonObject>())
         {
-            string name = child["name"]?.ToString() ?? "Node";
-            int earlier = seen[name] = seen.GetValueOrDefault(name, -1) + 1;
+            var name = child["name"]?.ToString() ?? "Node";
+            var earlier = seen[name] = seen.GetValueOrDefault(name, -1) + 1;
             yield return (child, (place == "" ? "" : place + "/") + (earlier > 0 ? $"{name}[{earlier}]" : name));
         }
     }
 
     private static void Find(JsonObject node, string place, Dictionary<string, string> ways)
     {
-        foreach (string number in node[Mark]?.ToString().Split(' ') ?? []) ways[number] = place;
+        foreach (var number in node[Mark]?.ToString().Split(' ') ?? []) ways[number] = place;
         node.Remove(Mark);
-        foreach ((JsonObject child, string at) in Children(node, place)) Find(child, at, ways);
+        foreach ((var child, var at) in Children(node, place)) Find(child, at, ways);
     }
 
     private static void Rewrite(JsonNode node, Func<string, string> change)
@@ -59,11 +59,11 @@ internal sealed class Places
         switch (node)
         {
             case JsonObject fields:
-                foreach ((_, JsonNode? field) in fields.ToArray())
+                foreach ((_, var field) in fields.ToArray())
                     if (field != null) Rewrite(field, change);
                 break;
             case JsonArray items:
-                foreach (JsonNode? item in items.ToArray())
+                foreach (var item in items.ToArray())
                     if (item != null) Rewrite(item, change);
                 break;
             case JsonValue when node.GetValueKind() == JsonValueKind.String && node.GetValue<string>() is ['#', ..] text:

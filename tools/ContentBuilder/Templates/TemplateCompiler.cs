@@ -39,12 +39,12 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
     /// <summary>The stored form, with the assets that it refers to; null after a mistake.</summary>
     public (string Kind, byte[] Json, string[] Uses)? Compile(string path)
     {
-        if (!trees.TryGetValue(path, out JsonObject? source)) return null;
+        if (!trees.TryGetValue(path, out var source)) return null;
         // an asset by itself names its class, a tree does not
-        bool isData = source["type"] != null;
+        var isData = source["type"] != null;
         try
         {
-            JsonObject tree = Expand((JsonObject)source.DeepClone(), path, 0);
+            var tree = Expand((JsonObject)source.DeepClone(), path, 0);
             tree["name"] ??= path[(path.LastIndexOf('/') + 1)..];
             places.Resolve(tree);
             MarkedNodes.Collect(tree, path, notBuilt, mistakes);
@@ -65,20 +65,20 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
         if (uses > MostUses) throw new FormatException("templates use each other in a circle");
         if (Take(node, "use") is { } used)
         {
-            if (!trees.TryGetValue(used, out JsonObject? below)) throw new FormatException($"there is no template {used} to use");
+            if (!trees.TryGetValue(used, out var below)) throw new FormatException($"there is no template {used} to use");
             node = Merge.Node(places.Enclose(Expand((JsonObject)below.DeepClone(), used, uses + 1)), node);
         }
         if (Take(node, "style") is { } names)
         {
             var look = new JsonObject();
-            foreach (string name in names.Split(' '))
+            foreach (var name in names.Split(' '))
                 look = Merge.Node(look, styles[name] as JsonObject ?? throw new FormatException($"there is no style {name}"));
             node = Merge.Node(places.Enclose(look), node);
         }
         if (node["children"] is not JsonArray children) return node;
         var all = new JsonArray();
-        foreach (JsonNode? child in children)
-            foreach (JsonObject one in Repeat((JsonObject)child!.DeepClone()))
+        foreach (var child in children)
+            foreach (var one in Repeat((JsonObject)child!.DeepClone()))
                 all.Add(Expand(one, path, uses));
         node["children"] = all;
         return node;
@@ -86,7 +86,7 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
 
     private static string? Take(JsonObject node, string key)
     {
-        string? value = node[key]?.ToString();
+        var value = node[key]?.ToString();
         node.Remove(key);
         return value;
     }
@@ -96,7 +96,7 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
         if (Take(child, "repeat") is not { } count) return [child];
         var step = child["step"] as JsonArray;
         child.Remove("step");
-        string text = child.ToJsonString(Form);
+        var text = child.ToJsonString(Form);
         return Enumerable.Range(0, int.Parse(count)).Select(i =>
         {
             var copy = (JsonObject)JsonNode.Parse(text.Replace("{i}", i.ToString()))!;
@@ -108,10 +108,10 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
     /// <summary>Two numbers move a rectangle, three a place in the world.</summary>
     private static void Shift(JsonObject node, JsonArray step, int times)
     {
-        bool isFlat = step.Count == 2;
-        JsonObject owner = node;
+        var isFlat = step.Count == 2;
+        var owner = node;
         if (isFlat) owner = (JsonObject)(node["rect"] ??= new JsonObject());
-        string key = isFlat ? "AnchoredPosition" : "at";
+        var key = isFlat ? "AnchoredPosition" : "at";
         var from = owner[key] as JsonArray;
         owner[key] = new JsonArray([.. step.Select((by, i) => (JsonNode)((from?[i]?.GetValue<double>() ?? 0) + by!.GetValue<double>() * times))]);
     }
@@ -120,16 +120,16 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
     private void Finish(JsonObject node, string path, SortedSet<string> uses)
     {
         if (node["parts"] is JsonArray parts)
-            foreach (JsonObject part in parts.OfType<JsonObject>().ToArray())
+            foreach (var part in parts.OfType<JsonObject>().ToArray())
             {
                 GiveKey(part);
                 GiveAtlas(part);
                 if (!Replace(part, path)) parts.Remove(part);
             }
-        foreach ((string key, JsonNode? value) in node.ToArray())
+        foreach ((var key, var value) in node.ToArray())
         {
             if (key == "children")
-                foreach (JsonObject child in value!.AsArray().OfType<JsonObject>())
+                foreach (var child in value!.AsArray().OfType<JsonObject>())
                 {
                     if (node["layer"] is { } layer) child["layer"] ??= layer.DeepClone();
                     Finish(child, path, uses);
@@ -143,15 +143,15 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
         switch (value)
         {
             case JsonObject fields:
-                foreach ((_, JsonNode? field) in fields.ToArray())
+                foreach ((_, var field) in fields.ToArray())
                     if (field != null) FinishValue(field, path, uses);
                 break;
             case JsonArray items:
-                foreach (JsonNode? item in items.ToArray())
+                foreach (var item in items.ToArray())
                     if (item != null) FinishValue(item, path, uses);
                 break;
             case JsonValue when value.GetValueKind() == JsonValueKind.String:
-                string text = value.GetValue<string>();
+                var text = value.GetValue<string>();
                 if (text.StartsWith("asset:", StringComparison.Ordinal)) uses.Add(text[6..]);
                 else if (text.StartsWith("text:", StringComparison.Ordinal)) value.ReplaceWith(texts.Find(text[5..], path));
                 else if (text.StartsWith("color:", StringComparison.Ordinal)) value.ReplaceWith(ReadColor(text[6..]));
@@ -162,9 +162,9 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
     /// <summary>A colour of the palette, with an alpha behind it if it has one: "night 0.5".</summary>
     private static JsonArray ReadColor(string text)
     {
-        string[] words = text.Split(' ');
-        if (!Palette.ByName.TryGetValue(words[0], out Vector3 color)) throw new FormatException($"the palette has no {words[0]}");
-        double alpha = words.Length > 1 ? double.Parse(words[1]) : 1;
+        var words = text.Split(' ');
+        if (!Palette.ByName.TryGetValue(words[0], out var color)) throw new FormatException($"the palette has no {words[0]}");
+        var alpha = words.Length > 1 ? double.Parse(words[1]) : 1;
         return [Math.Round(color.X, 4), Math.Round(color.Y, 4), Math.Round(color.Z, 4), alpha];
     }
 
@@ -185,7 +185,7 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
 
     private bool Replace(JsonObject part, string path)
     {
-        string name = part["type"]?.ToString() ?? "";
+        var name = part["type"]?.ToString() ?? "";
         if (StoredTypes.Find(name) != null) return true;
         if (notBuilt.StandInFor(name) is not { } other)
         {
@@ -195,13 +195,13 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
         if (StoredTypes.Find(other) is not { } plain) return false;
         part["type"] = other;
         if (part["fields"] is JsonObject fields)
-            foreach (string field in fields.Select(f => f.Key).Where(f => StoredType.Of(plain).Find(f) == null).ToArray()) fields.Remove(field);
+            foreach (var field in fields.Select(f => f.Key).Where(f => StoredType.Of(plain).Find(f) == null).ToArray()) fields.Remove(field);
         return true;
     }
 
     private static JsonObject ReadStyles(Sources sources)
     {
-        string file = Path.Combine(sources.Content, "styles.json");
+        var file = Path.Combine(sources.Content, "styles.json");
         return File.Exists(file) ? (JsonObject)JsonNode.Parse(File.ReadAllText(file), documentOptions: Reading)! : [];
     }
 }

@@ -14,10 +14,10 @@ public sealed class Texts
     public Texts(Sources sources, Mistakes mistakes)
     {
         this.mistakes = mistakes;
-        foreach ((string language, string file) in sources.Find("texts", ".txt")) languages[language] = Read(file, language);
-        Dictionary<string, string> first = First;
-        foreach ((string language, Dictionary<string, string> texts) in languages)
-            foreach (string id in first.Keys.Except(texts.Keys)) mistakes.Add($"texts/{language}.txt", $"the text {id} is missing");
+        foreach ((var language, var file) in sources.Find("texts", ".txt")) languages[language] = Read(file, language);
+        var first = First;
+        foreach ((var language, var texts) in languages)
+            foreach (var id in first.Keys.Except(texts.Keys)) mistakes.Add($"texts/{language}.txt", $"the text {id} is missing");
     }
 
     public IReadOnlyDictionary<string, Dictionary<string, string>> Languages => languages;
@@ -27,9 +27,9 @@ public sealed class Texts
     /// <summary>Labels know a text by a number, from which its name follows for ever.</summary>
     public static long KeyOf(string id)
     {
-        if (long.TryParse(id, out long number)) return number;
-        ulong sum = 14695981039346656037;
-        foreach (char letter in id) sum = (sum ^ letter) * 1099511628211;
+        if (long.TryParse(id, out var number)) return number;
+        var sum = 14695981039346656037;
+        foreach (var letter in id) sum = (sum ^ letter) * 1099511628211;
         return (long)(sum >> 12);
     }
 
@@ -37,9 +37,9 @@ public sealed class Texts
     public string AsScript(string language)
     {
         var script = new StringBuilder("return {\n");
-        foreach ((string id, string text) in languages[language].OrderBy(text => text.Key, StringComparer.Ordinal))
+        foreach ((var id, var text) in languages[language].OrderBy(text => text.Key, StringComparer.Ordinal))
         {
-            string words = LuaRuntime.Quote(text);
+            var words = LuaRuntime.Quote(text);
             script.Append($"[{KeyOf(id)}]={words},\n");
             if (!long.TryParse(id, out _)) script.Append($"[\"{id}\"]={words},\n");
         }
@@ -48,7 +48,7 @@ public sealed class Texts
 
     public string Find(string id, string place)
     {
-        if (First.TryGetValue(id, out string? text)) return text;
+        if (First.TryGetValue(id, out var text)) return text;
         mistakes.Add(place, $"there is no text {id}");
         return id;
     }
@@ -56,10 +56,10 @@ public sealed class Texts
     private Dictionary<string, string> Read(string file, string language)
     {
         var texts = new Dictionary<string, string>();
-        foreach (string line in File.ReadAllLines(file))
+        foreach (var line in File.ReadAllLines(file))
         {
             if (line == "" || line[0] == '#') continue;
-            int end = line.IndexOf('=');
+            var end = line.IndexOf('=');
             if (end < 1 || !texts.TryAdd(line[..end].Trim(), line[(end + 1)..].Replace("\\n", "\n"))) mistakes.Add($"texts/{language}.txt", $"\"{line}\" is no new id=text");
         }
         return texts;

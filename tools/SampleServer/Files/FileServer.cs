@@ -101,7 +101,7 @@ public sealed class FileServer : IDisposable
     private static async Task<FileRequest?> ReadRequest(StreamReader reader)
     {
         if ((await reader.ReadLineAsync())?.Split(' ') is not [var method, var target, _]) return null;
-        string range = "";
+        var range = "";
         int length = 0, left = MostHeaderLines;
         while (await reader.ReadLineAsync() is { Length: > 0 } header && left-- > 0)
         {

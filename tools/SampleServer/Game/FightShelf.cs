@@ -5,7 +5,7 @@ public sealed class FightShelf
 {
     private const string ReadyFightEnding = ".json";
 
-    private readonly List<i_fight_arg> _fights = [];
+    private readonly List<i_fight_arg> fights = [];
 
     /// <summary>Ready fights take what they leave out from the data tables, so these are imported first.</summary>
     public FightShelf(string contentFolder)
@@ -14,17 +14,17 @@ public sealed class FightShelf
         var folder = Path.Combine(contentFolder, "fights");
         foreach (var file in Directory.Exists(folder) ? Directory.GetFiles(folder).Order().ToArray() : [])
         {
-            _fights.Add(file.EndsWith(ReadyFightEnding, StringComparison.Ordinal)
+            fights.Add(file.EndsWith(ReadyFightEnding, StringComparison.Ordinal)
                 ? ReadyFight.Parse(File.ReadAllText(file))
                 : ProtoUtils.Deserialize<i_fight_arg>(File.ReadAllBytes(file)));
         }
     }
 
-    public int Count => _fights.Count;
+    public int Count => fights.Count;
 
     /// <summary>The first fight of that stage and fight type; type 0 takes any.</summary>
     public i_fight_arg? Find(uint stage, uint type) =>
-        _fights.Find(fight => fight.sid == stage && (type == 0 || fight.fight_type == type));
+        fights.Find(fight => fight.sid == stage && (type == 0 || fight.fight_type == type));
 
     private static string? ReadText(string file) => File.Exists(file) ? File.ReadAllText(file) : null;
 }

@@ -10,20 +10,20 @@ namespace SampleServer.Game;
 /// </summary>
 public sealed class GameServer : IDisposable
 {
-    private readonly TcpListener _listener;
-    private readonly Action<string> _report;
-    private readonly ConcurrentDictionary<GameLine, byte> _lines = new();
+    private readonly TcpListener listener;
+    private readonly Action<string> report;
+    private readonly ConcurrentDictionary<GameLine, byte> lines = new();
 
     /// <summary>Port 0 takes a free one.</summary>
     public GameServer(int port = 0, Action<string>? report = null)
     {
-        _report = report ?? (_ => { });
-        _listener = new TcpListener(IPAddress.Loopback, port);
-        _listener.Start();
+        this.report = report ?? (_ => { });
+        listener = new TcpListener(IPAddress.Loopback, port);
+        listener.Start();
         _ = Accept();
     }
 
-    public int Port => ((IPEndPoint)_listener.LocalEndpoint).Port;
+    public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
 
     /// <summary>The answers by command number. Whoever adds one answers the payload's bytes with bytes, or null for silence.</summary>
     public ConcurrentDictionary<int, Func<byte[], byte[]?>> Commands { get; } = new();
@@ -43,54 +43,45 @@ public sealed class GameServer : IDisposable
     public void DropLines()
     {
         Each(line => line.Dispose());
-        _lines.Clear();
+        lines.Clear();
     }
 
     public void Dispose()
     {
-        _listener.Dispose();
+        listener.Dispose();
         DropLines();
     }
 
     private void Each(Action<GameLine> action)
     {
-        foreach (var line in _lines.Keys)
-        {
-            action(line);
-        }
+        foreach (var line in lines.Keys) action(line);
     }
 
     private async Task Accept()
     {
         try
         {
-            while (true)
-            {
-                _ = Serve(new GameLine(await _listener.AcceptSocketAsync(), this, _report));
-            }
+            while (true) _ = Serve(new GameLine(await listener.AcceptSocketAsync(), this, report));
         }
         catch (Exception exception) when (exception is SocketException or ObjectDisposedException)
         {
-            _report("closed");
+            report("closed");
         }
     }
 
     private async Task Serve(GameLine line)
     {
-        _lines.TryAdd(line, 0);
+        lines.TryAdd(line, 0);
         try
         {
-            if (!HoldsCertify)
-            {
-                line.Certify();
-            }
+            if (!HoldsCertify) line.Certify();
             await line.Receive();
         }
         catch (Exception exception)
         {
-            _report($"line lost: {exception.Message}");
+            report($"line lost: {exception.Message}");
         }
-        _lines.TryRemove(line, out _);
+        lines.TryRemove(line, out _);
         line.Dispose();
     }
 }

@@ -9,8 +9,7 @@ public static class ConditionGroups
     {
         foreach (var group in groups ?? [])
         {
-            if (AllHold(group, self, sk, srcSk, triggerArgData))
-                return true;
+            if (AllHold(group, self, sk, srcSk, triggerArgData)) return true;
         }
         return false;
     }
@@ -19,11 +18,9 @@ public static class ConditionGroups
     {
         foreach (var condition in group)
         {
-            if (condition == null)
-                return false;
+            if (condition == null) return false;
             SkillData.ConditionFilter(self, sk, condition.TargetType, condition.TargetParam, condition.TargetCondition, condition.SelfSort);
-            if (!condition.Check(self, sk, srcSk, triggerArgData))
-                return false;
+            if (!condition.Check(self, sk, srcSk, triggerArgData)) return false;
         }
         return true;
     }

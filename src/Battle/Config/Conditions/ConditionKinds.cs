@@ -66,10 +66,8 @@ public static class ConditionKinds
     /// <summary>Makes the condition of a row; none for a missing row. An unknown kind only counts fighters.</summary>
     public static battle_trigger_condition_cfg? Create(battle_trigger_condition_cfg? row)
     {
-        if (row == null)
-            return null;
-        if (Makers.TryGetValue(row.Type1, out var make))
-            return make(row);
+        if (row == null) return null;
+        if (Makers.TryGetValue(row.Type1, out var make)) return make(row);
 
         Log.Warning("[SkillData]LoadData 错误的技能条件类型");
         return new ConNoneCfg(row);

@@ -10,8 +10,7 @@ public abstract class CountingCondition : battle_trigger_condition_cfg
     /// <param name="needs">With fewer parameters one line is logged.</param>
     protected CountingCondition(battle_trigger_condition_cfg row, int needs = 0) : base(row)
     {
-        if (row.Params.Length < needs)
-            Log.Error($"[{GetType().Name}]error params");
+        if (row.Params.Length < needs) Log.Error($"[{GetType().Name}]error params");
     }
 
     public override void Reg(BattleEvent listener, long authorUid)
@@ -21,15 +20,13 @@ public abstract class CountingCondition : battle_trigger_condition_cfg
     public override bool Check(SceneObject self, SkillData sk, SkillData? srcSk, TriggerArgData? triggerArgData)
     {
         var fighters = sk.lstConditionFighter;
-        if (fighters.Count == 0)
-            return false;
+        if (fighters.Count == 0) return false;
 
         var context = new CheckContext(self, sk, srcSk, triggerArgData);
         var count = 0;
         foreach (var fighter in fighters)
         {
-            if (IsMet(fighter, context))
-                count++;
+            if (IsMet(fighter, context)) count++;
         }
         return IsInRange(count);
     }

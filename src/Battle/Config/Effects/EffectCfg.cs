@@ -6,26 +6,24 @@ using static BattleDef;
 /// </summary>
 public abstract class EffectCfg<T> : battle_effect_cfg where T : BaseEffect
 {
-    private readonly double[] _values;
-    private readonly EFightState[] _refusals;
+    private readonly double[] values;
+    private readonly EFightState[] refusals;
 
     /// <param name="row">The row of the table.</param>
     /// <param name="needs">The least number of parameters.</param>
     /// <param name="refusals">Nothing is made on a target in one of these states.</param>
     protected EffectCfg(battle_effect_cfg row, int needs = 0, params EFightState[] refusals) : base(row)
     {
-        _refusals = refusals;
-        _values = row.Params.Length >= needs ? row.Params : [];
-        if (row.Params.Length < needs)
-            Log.Error($"[{GetType().Name}]Params err length.");
+        this.refusals = refusals;
+        values = row.Params.Length >= needs ? row.Params : [];
+        if (row.Params.Length < needs) Log.Error($"[{GetType().Name}]Params err length.");
     }
 
-    protected int ParamCount => _values.Length;
+    protected int ParamCount => values.Length;
 
     public sealed override BaseEffect? Create(SceneObject target, long authorUid, SkillData? data, BaseEffect? parent)
     {
-        if (Refuses(target, authorUid))
-            return null;
+        if (Refuses(target, authorUid)) return null;
 
         var effect = target.Scene.Pool.Create<T>();
         effect.SetBaseData(this, parent, data);
@@ -39,10 +37,9 @@ public abstract class EffectCfg<T> : battle_effect_cfg where T : BaseEffect
     /// <summary>Whether somebody's state rules the effect out.</summary>
     protected virtual bool Refuses(SceneObject target, long authorUid)
     {
-        foreach (var state in _refusals)
+        foreach (var state in refusals)
         {
-            if (target.HasState(state))
-                return true;
+            if (target.HasState(state)) return true;
         }
         return false;
     }
@@ -53,7 +50,7 @@ public abstract class EffectCfg<T> : battle_effect_cfg where T : BaseEffect
     }
 
     /// <summary>The parameter as it stands; 0 beyond the last.</summary>
-    protected double Plain(int index) => index < _values.Length ? _values[index] : 0;
+    protected double Plain(int index) => index < values.Length ? values[index] : 0;
 
     /// <summary>In ten-thousandths.</summary>
     protected long TenThousandths(int index) => BattleScene.FloatToLong(Plain(index));
@@ -67,7 +64,7 @@ public abstract class EffectCfg<T> : battle_effect_cfg where T : BaseEffect
 
     /// <summary>All parameters from one on.</summary>
     protected TItem[] ListFrom<TItem>(int start, Converter<double, TItem> convert) =>
-        start < _values.Length ? Array.ConvertAll(_values[start..], convert) : [];
+        start < values.Length ? Array.ConvertAll(values[start..], convert) : [];
 
     protected long[] LongsFrom(int start) => ListFrom(start, value => (long)value);
 

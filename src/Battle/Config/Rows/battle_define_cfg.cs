@@ -27,12 +27,10 @@ public sealed class battle_define_cfg : Config
     /// <summary>Reads the second part of the value as positions and the third as the type to fall back on.</summary>
     public int[] initPos()
     {
-        if (pos is { } built)
-            return built;
+        if (pos is { } built) return built;
 
         var parts = Value.Split('|');
-        if (parts.Length > 2)
-            spareType = QVUtils.ToInt(parts[2]);
+        if (parts.Length > 2) spareType = QVUtils.ToInt(parts[2]);
         return pos = parts.Length > 1 ? Split(parts[1], QVUtils.ToInt) : [];
     }
 

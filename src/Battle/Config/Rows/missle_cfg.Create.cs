@@ -57,25 +57,20 @@ public sealed partial class missle_cfg
     private QVVector3d[]? ControlPoints()
     {
         var numbers = BezierPositionExt.Length > 0 ? BezierPositionExt : BezierPosition;
-        if (numbers.Length == 0)
-            return null;
+        if (numbers.Length == 0) return null;
 
         var points = new QVVector3d[numbers.Length / 3];
-        for (var i = 0; i < points.Length; i++)
-            points[i] = new QVVector3d(numbers[i * 3], numbers[(i * 3) + 1], numbers[(i * 3) + 2]);
+        for (var i = 0; i < points.Length; i++) points[i] = new QVVector3d(numbers[i * 3], numbers[(i * 3) + 1], numbers[(i * 3) + 2]);
         return points;
     }
 
     private void Inherit(EffMissle missile, BaseEffect? parent)
     {
-        if (parent == null)
-            missile.NowProps[(int)EFightProp.MisslePrevHit] = 0;
-        if (parent is not EffMissle earlier)
-            return;
+        if (parent == null) missile.NowProps[(int)EFightProp.MisslePrevHit] = 0;
+        if (parent is not EffMissle earlier) return;
 
         missile.NowProps[(int)EFightProp.MissleCurHit] = earlier.NowProps[(int)EFightProp.MissleCurHit];
-        if (!InheritHitTarget)
-            return;
+        if (!InheritHitTarget) return;
         missile.HitUids.AddRange(earlier.HitUids);
         missile.NowProps[(int)EFightProp.MisslePrevHit] = earlier.NowProps[(int)EFightProp.MisslePrevHit];
     }

@@ -12,8 +12,7 @@ public sealed partial class monster_group_cfg
     public QVVector3d GetTeamPos(ETeamType teamType, int index)
     {
         var places = PlacesOf(teamType);
-        if (index < 0 || index >= places.Length)
-            return QVVector3d.Zero;
+        if (index < 0 || index >= places.Length) return QVVector3d.Zero;
 
         var place = places[index];
         return new QVVector3d(place[0] + FightAreaPos[0], place[1] + FightAreaPos[1], place[2] + FightAreaPos[2]);

@@ -26,8 +26,7 @@ public sealed partial class summon_cfg
 
     private QVVector3d NextPosition(SceneObject obj, long sid)
     {
-        if (RelativePosition.Length == 0)
-            return QVVector3d.Zero;
+        if (RelativePosition.Length == 0) return QVVector3d.Zero;
 
         var index = obj.Effect.GetSummonRelativePositionIndex(sid, RelativePosition.Length);
         return RelativePosition[index] is [var x, var y, var z, ..] ? new QVVector3d(x, y, z) : QVVector3d.Zero;

@@ -17,16 +17,15 @@ public abstract class AccumulatorEffect : BaseEffect
     protected long Total;
     private long SaveTriggerNum;
     private long LastTriggerNum;
-    private bool _isListening;
+    private bool isListening;
 
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense == null)
-            return;
+        if (Defense == null) return;
         LimitNum = ParamType == ESaveParamType.None ? long.MaxValue : Measure((int)ParamType, Percent);
         SaveTriggerNum = Measure((int)SaveTriggerType, SaveTriggerPercent);
-        _isListening = true;
+        isListening = true;
         Listen(Defense, true);
     }
 
@@ -48,8 +47,7 @@ public abstract class AccumulatorEffect : BaseEffect
 
     protected void Count(long amount)
     {
-        if (!_isListening || Defense is not { } bearer)
-            return;
+        if (!isListening || Defense is not { } bearer) return;
         var before = Total;
         var isFull = amount >= LimitNum - before;
         Total = isFull ? LimitNum : before + amount;
@@ -62,18 +60,15 @@ public abstract class AccumulatorEffect : BaseEffect
             bearer.Effect.AddEffectsByWeight(ExtEffectsTriggerMode, ESkillTriggerTime.SaveTriggerType, ExtEffects, EffectsTriggerWeight, EffectsTriggerTime,
                 AuthorUid, data, this);
         }
-        if (!isFull || !use.IsLive)
-            return;
+        if (!isFull || !use.IsLive) return;
         StopListening();
-        if (AfterMaxDoType == 0)
-            bearer.Effect.ClearEffect(Sid, true);
+        if (AfterMaxDoType == 0) bearer.Effect.ClearEffect(Sid, true);
     }
 
     private void StopListening()
     {
-        if (_isListening && Defense != null)
-            Listen(Defense, false);
-        _isListening = false;
+        if (isListening && Defense != null) Listen(Defense, false);
+        isListening = false;
     }
 
     /// <summary>1 and 2 are shares of what the author had at first, 3 is the number itself.</summary>

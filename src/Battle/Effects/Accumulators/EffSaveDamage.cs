@@ -1,29 +1,64 @@
 using static BattleDef;
 
+public sealed class EffSaveDamageCfg : EffectCfg<EffSaveDamage>
+{
+    public readonly int AfterMaxDoType;
+    public readonly ESaveType SaveDamageType;
+    public readonly ESaveEndType SaveEndType;
+    public readonly ESaveParamType ParamType;
+    public readonly double Percent;
+    public readonly ESaveTriggerType SaveTriggerType;
+    public readonly double SaveTriggerPercent;
+    public readonly bool IsShowVirtualBar;
+
+    public EffSaveDamageCfg(battle_effect_cfg row) : base(row, 8)
+    {
+        AfterMaxDoType = Whole(0);
+        SaveDamageType = (ESaveType)Whole(1);
+        SaveEndType = (ESaveEndType)Whole(2);
+        ParamType = (ESaveParamType)Whole(3);
+        Percent = Plain(4);
+        SaveTriggerType = (ESaveTriggerType)Whole(5);
+        SaveTriggerPercent = Plain(6);
+        IsShowVirtualBar = Whole(7) == 1;
+    }
+
+    protected override void Fill(EffSaveDamage effect)
+    {
+        effect.AfterMaxDoType = AfterMaxDoType;
+        effect.SaveDamageType = SaveDamageType;
+        effect.SaveEndType = SaveEndType;
+        effect.ParamType = ParamType;
+        effect.Percent = Percent;
+        effect.SaveTriggerType = SaveTriggerType;
+        effect.SaveTriggerPercent = SaveTriggerPercent;
+        effect.IsShowVirtualBar = IsShowVirtualBar;
+    }
+}
+
 /// <summary>Saves damage that the bearer deals or takes.</summary>
 public sealed class EffSaveDamage : AccumulatorEffect
 {
     public ESaveType SaveDamageType;
     public ESaveEndType SaveEndType;
     public bool IsShowVirtualBar;
-    private bool _isRead;
-    private bool _isHit;
-    private bool _hasBar;
+    private bool isRead;
+    private bool isHit;
+    private bool hasBar;
     private SkillData? WhichTriggerMeSuccess;
 
     public override void OnBegin()
     {
         WhichTriggerMeSuccess = data?.WhichTriggerMeSuccess;
         base.OnBegin();
-        if (Defense == null || !IsShowVirtualBar || LimitNum is 0 or long.MaxValue)
-            return;
-        _hasBar = true;
+        if (Defense == null || !IsShowVirtualBar || LimitNum is 0 or long.MaxValue) return;
+        hasBar = true;
         Defense.AddProp(EFightProp.VirtualHpMax, LimitNum);
     }
 
     public override void OnEnd()
     {
-        if (_hasBar)
+        if (hasBar)
         {
             Defense?.AddProp(EFightProp.VirtualHpCost, -Total);
             Defense?.AddProp(EFightProp.VirtualHpMax, -LimitNum);
@@ -35,7 +70,7 @@ public sealed class EffSaveDamage : AccumulatorEffect
 
     public override long GetTotal()
     {
-        _isRead |= SaveEndType == ESaveEndType.CallByChild;
+        isRead |= SaveEndType == ESaveEndType.CallByChild;
         return Total;
     }
 
@@ -47,30 +82,26 @@ public sealed class EffSaveDamage : AccumulatorEffect
             ESaveType.OverOut => (ESceneObjectEvent.OverDamage, OnOverDmgEvent),
             _ => (ESceneObjectEvent.Prop, OnDmgEvent),
         };
-        if (isOn)
-            fighter.AddEvent(key, listener);
-        else
-            fighter.RemoveEvent(key, listener);
+        if (isOn) fighter.AddEvent(key, listener);
+        else fighter.RemoveEvent(key, listener);
     }
 
     protected override void Grown(long added)
     {
-        if (_hasBar)
-            Defense?.AddProp(EFightProp.VirtualHpCost, added);
+        if (hasBar) Defense?.AddProp(EFightProp.VirtualHpCost, added);
     }
 
     private void OnDmgEvent(object[] args)
     {
-        if (_isRead || Defense is not { IsDie: false } bearer || args[0] is not EFightProp prop)
-            return;
+        if (isRead || Defense is not { IsDie: false } bearer || args[0] is not EFightProp prop) return;
         switch (SaveDamageType)
         {
             case ESaveType.Out when prop == EFightProp.LastFinalAtkDamage:
             case ESaveType.In when prop == EFightProp.LastFinalDefDamage:
                 Count(bearer.Data[prop]);
                 break;
-            case ESaveType.SkillTriggerIn when prop == EFightProp.LastFinalDefDamage && !_isHit && ReferenceEquals(args[7], WhichTriggerMeSuccess):
-                _isHit = true;
+            case ESaveType.SkillTriggerIn when prop == EFightProp.LastFinalDefDamage && !isHit && ReferenceEquals(args[7], WhichTriggerMeSuccess):
+                isHit = true;
                 Count(bearer.Data[prop]);
                 break;
         }
@@ -78,7 +109,6 @@ public sealed class EffSaveDamage : AccumulatorEffect
 
     private void OnOverDmgEvent(object[] args)
     {
-        if (!_isRead && Defense is { IsDie: false })
-            Count((long)args[0]);
+        if (!isRead && Defense is { IsDie: false }) Count((long)args[0]);
     }
 }

@@ -1,5 +1,39 @@
 using static BattleDef;
 
+/// <summary>The last two parameters, the steps, go together.</summary>
+public sealed class EffSaveHpChangeCfg : EffectCfg<EffSaveHpChange>
+{
+    public readonly int AfterMaxDoType;
+    public readonly int SaveType;
+    public readonly ESaveEndType SaveEndType;
+    public readonly ESaveParamType ParamType;
+    public readonly double Percent;
+    public readonly ESaveTriggerType SaveTriggerType;
+    public readonly double SaveTriggerPercent;
+
+    public EffSaveHpChangeCfg(battle_effect_cfg row) : base(row, 5)
+    {
+        AfterMaxDoType = Whole(0);
+        SaveType = Whole(1);
+        SaveEndType = (ESaveEndType)Whole(2);
+        ParamType = (ESaveParamType)Whole(3);
+        Percent = Plain(4);
+        SaveTriggerType = ParamCount > 6 ? (ESaveTriggerType)Whole(5) : ESaveTriggerType.None;
+        SaveTriggerPercent = Plain(6);
+    }
+
+    protected override void Fill(EffSaveHpChange effect)
+    {
+        effect.AfterMaxDoType = AfterMaxDoType;
+        effect.SaveType = SaveType;
+        effect.SaveEndType = SaveEndType;
+        effect.ParamType = ParamType;
+        effect.Percent = Percent;
+        effect.SaveTriggerType = SaveTriggerType;
+        effect.SaveTriggerPercent = SaveTriggerPercent;
+    }
+}
+
 /// <summary>Saves hit points that the bearer gains or loses.</summary>
 public sealed class EffSaveHpChange : AccumulatorEffect
 {
@@ -8,29 +42,25 @@ public sealed class EffSaveHpChange : AccumulatorEffect
 
     public int SaveType;
     public ESaveEndType SaveEndType;
-    private bool _isRead;
+    private bool isRead;
 
     public long GetTotalHpChange() => GetTotal();
 
     public override long GetTotal()
     {
-        _isRead |= SaveEndType == ESaveEndType.CallByChild;
+        isRead |= SaveEndType == ESaveEndType.CallByChild;
         return Total;
     }
 
     protected override void Listen(Fighter fighter, bool isOn)
     {
-        if (isOn)
-            fighter.AddEvent(ESceneObjectEvent.Prop, OnPropChange);
-        else
-            fighter.RemoveEvent(ESceneObjectEvent.Prop, OnPropChange);
+        if (isOn) fighter.AddEvent(ESceneObjectEvent.Prop, OnPropChange);
+        else fighter.RemoveEvent(ESceneObjectEvent.Prop, OnPropChange);
     }
 
     private void OnPropChange(object[] args)
     {
-        if (_isRead || args is not [EFightProp.Hp, long loss, ..])
-            return;
-        if ((SaveType == Losses && loss >= 1) || (SaveType == Gains && loss < 0))
-            Count(Math.Abs(loss));
+        if (isRead || args is not [EFightProp.Hp, long loss, ..]) return;
+        if ((SaveType == Losses && loss >= 1) || (SaveType == Gains && loss < 0)) Count(Math.Abs(loss));
     }
 }

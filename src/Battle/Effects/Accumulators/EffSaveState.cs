@@ -1,5 +1,29 @@
 using static BattleDef;
 
+public sealed class EffSaveStateCfg : EffectCfg<EffSaveState>
+{
+    public readonly int IsRecordHp;
+    public readonly int IsRecordMp;
+    public readonly int HpCanLessReturn;
+    public readonly int MpCanLessReturn;
+
+    public EffSaveStateCfg(battle_effect_cfg row) : base(row, 4)
+    {
+        IsRecordHp = Whole(0);
+        IsRecordMp = Whole(1);
+        HpCanLessReturn = Whole(2);
+        MpCanLessReturn = Whole(3);
+    }
+
+    protected override void Fill(EffSaveState effect)
+    {
+        effect.IsRecordHp = IsRecordHp;
+        effect.IsRecordMp = IsRecordMp;
+        effect.HpCanLessReturn = HpCanLessReturn;
+        effect.MpCanLessReturn = MpCanLessReturn;
+    }
+}
+
 /// <summary>Gives the bearer back what it had when the effect began.</summary>
 public sealed class EffSaveState : BaseEffect
 {
@@ -15,20 +39,17 @@ public sealed class EffSaveState : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense == null)
-            return;
+        if (Defense == null) return;
         RecordHpPercent = IsRecordHp == 1 ? HpShare(Defense) : 0;
         RecordMpValue = IsRecordMp == 1 ? Defense.Mp : 0;
     }
 
     public override void BeforeEnd(bool isAbnormal)
     {
-        if (isAbnormal || Defense is not { } fighter)
-            return;
+        if (isAbnormal || Defense is not { } fighter) return;
         if (IsRecordHp == 1 && (HpCanLessReturn == 1 || BattleUtils.Less(HpShare(fighter), RecordHpPercent)))
             fighter.SetHpForce(BattleScene.Round(RecordHpPercent * fighter.Data[EFightProp.MaxHp]), data, true);
-        if (IsRecordMp == 1 && (MpCanLessReturn == 1 || fighter.Mp < RecordMpValue))
-            fighter.SetMpForce(RecordMpValue);
+        if (IsRecordMp == 1 && (MpCanLessReturn == 1 || fighter.Mp < RecordMpValue)) fighter.SetMpForce(RecordMpValue);
     }
 
     public override void OnEnd() => Defense = null;

@@ -1,5 +1,41 @@
 using static BattleDef;
 
+public sealed class EffAttributeByHarmCfg : EffectCfg<EffAttributeByHarm>
+{
+    public readonly EHarmType HarmType;
+    public readonly double HarmPercent;
+
+    // Side by side: entry i of each belongs to property i.
+    public readonly int[] PropsType;
+    public readonly double[] PropsPercent;
+    public readonly double[] PropsPercentLimit;
+
+    public EffAttributeByHarmCfg(battle_effect_cfg row) : base(row, 5)
+    {
+        HarmType = (EHarmType)Whole(0);
+        HarmPercent = Plain(1);
+        var count = Math.Max(0, ParamCount - 2) / 3;
+        PropsType = new int[count];
+        PropsPercent = new double[count];
+        PropsPercentLimit = new double[count];
+        for (var i = 0; i < count; i++)
+        {
+            PropsType[i] = Whole(2 + (3 * i));
+            PropsPercent[i] = Plain(3 + (3 * i));
+            PropsPercentLimit[i] = Plain(4 + (3 * i));
+        }
+    }
+
+    protected override void Fill(EffAttributeByHarm effect)
+    {
+        effect.HarmType = HarmType;
+        effect.HarmPercent = HarmPercent;
+        effect.PropsType = PropsType;
+        effect.PropsPercent = PropsPercent;
+        effect.PropsPercentLimit = PropsPercentLimit;
+    }
+}
+
 /// <summary>Damage makes the bearer stronger, step by step; what it has earned is given every ten seconds.</summary>
 public sealed class EffAttributeByHarm : BaseEffect
 {
@@ -22,8 +58,7 @@ public sealed class EffAttributeByHarm : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense == null)
-            return;
+        if (Defense == null) return;
         SaveTriggerNum = HarmType switch
         {
             EHarmType.ConstantNum => (long)HarmPercent,
@@ -36,23 +71,19 @@ public sealed class EffAttributeByHarm : BaseEffect
 
     public override bool OnUpdate()
     {
-        if (!IsLastTime)
-            return false;
-        if (Defense != null)
-            GiveSaved(Defense);
+        if (!IsLastTime) return false;
+        if (Defense != null) GiveSaved(Defense);
         return true;
     }
 
     public override void OnEnd()
     {
-        if (Defense is not { } fighter)
-            return;
+        if (Defense is not { } fighter) return;
         fighter.RemoveEvent(ESceneObjectEvent.Prop, OnPropChange);
         GiveSaved(fighter);
         foreach (var code in PropsType ?? [])
         {
-            if (code < 1 || code > Bonuses.Length)
-                continue;
+            if (code < 1 || code > Bonuses.Length) continue;
             var given = TransData[code - 1];
             TransData[code - 1] = 0;
             fighter.AddProp(Bonuses[code - 1], -given);
@@ -64,11 +95,9 @@ public sealed class EffAttributeByHarm : BaseEffect
 
     private void OnPropChange(object[] args)
     {
-        if (Defense == null || args is not [EFightProp.LastFinalDefDamage, ..])
-            return;
+        if (Defense == null || args is not [EFightProp.LastFinalDefDamage, ..]) return;
         TotalDamage += Defense.Data[EFightProp.LastFinalDefDamage];
-        if (SaveTriggerNum < 1)
-            return;
+        if (SaveTriggerNum < 1) return;
         var steps = (TotalDamage - LastTriggerNum) / SaveTriggerNum;
         LastTriggerNum += SaveTriggerNum * steps;
         for (var i = 0; i < PropsType?.Length; i++)
@@ -77,8 +106,7 @@ public sealed class EffAttributeByHarm : BaseEffect
 
     private void Save(int bonus, double share, double limit)
     {
-        if (bonus < 0 || bonus >= Bonuses.Length)
-            return;
+        if (bonus < 0 || bonus >= Bonuses.Length) return;
         var room = (long)(limit * 10000) - TransData[bonus] - TempTransData[bonus];
         TempTransData[bonus] += Math.Min((long)(share * 10000), room);
     }
@@ -86,14 +114,12 @@ public sealed class EffAttributeByHarm : BaseEffect
     private void GiveSaved(Fighter fighter)
     {
         var now = GetRealTime();
-        if (!BattleUtils.GreaterEqual(now - LastChangeTime, Period))
-            return;
+        if (!BattleUtils.GreaterEqual(now - LastChangeTime, Period)) return;
         LastChangeTime = now;
         for (var i = 0; i < Bonuses.Length; i++)
         {
             var saved = TempTransData[i];
-            if (saved == 0)
-                continue;
+            if (saved == 0) continue;
             TransData[i] += saved;
             TempTransData[i] = 0;
             fighter.AddProp(Bonuses[i], saved);

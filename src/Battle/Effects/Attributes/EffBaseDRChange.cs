@@ -13,23 +13,19 @@ public abstract class EffBaseDRChange(EFightProp prop, MinusTriggerEffectState g
     {
         var self = new EffectRef(this);
         Defense = Bearer;
-        if (Defense == null)
-            return;
+        if (Defense == null) return;
         DoChange(OverlayCount);
-        if (self.IsLive && Defense != null)
-            Raise(gate);
+        if (self.IsLive && Defense != null) Raise(gate);
     }
 
     public override void OnOverlayUpdate()
     {
-        if (Defense != null)
-            DoChange(OverlayCount - PrevOverlayCount);
+        if (Defense != null) DoChange(OverlayCount - PrevOverlayCount);
     }
 
     public override void OnEnd()
     {
-        if (Defense == null)
-            return;
+        if (Defense == null) return;
         Lower();
         DoChange(-OverlayCount);
         Defense = null;
@@ -37,18 +33,14 @@ public abstract class EffBaseDRChange(EFightProp prop, MinusTriggerEffectState g
 
     private void DoChange(int diff)
     {
-        if (DrChangePercent == Whole)
-            DrChangePercent--;
+        if (DrChangePercent == Whole) DrChangePercent--;
         var stacks = Defense!.Data.ReductionsOf(prop); // only called while somebody bears it
         var self = new EffectRef(this);
-        for (; diff > 0 && self.IsLive && Defense != null; diff--)
-            Store(stacks.Add(this, DrChangePercent, Defense.Data[prop]));
-        if (diff < 0 && stacks.IsSaturated)
-            Store(stacks.RemoveAnew(this, -diff));
+        for (; diff > 0 && self.IsLive && Defense != null; diff--) Store(stacks.Add(this, DrChangePercent, Defense.Data[prop]));
+        if (diff < 0 && stacks.IsSaturated) Store(stacks.RemoveAnew(this, -diff));
         else
         {
-            for (; diff < 0 && stacks.Remove(this); diff++)
-                Store(ReductionStacks.Without(Defense!.Data[prop], DrChangePercent));
+            for (; diff < 0 && stacks.Remove(this); diff++) Store(ReductionStacks.Without(Defense!.Data[prop], DrChangePercent));
         }
     }
 

@@ -1,5 +1,29 @@
 using static BattleDef;
 
+public sealed class EffCopyAttributeCfg : EffectCfg<EffCopyAttribute>
+{
+    public readonly double CopyHpPercent;
+    public readonly double CopyAtkPercent;
+    public readonly double CopyDefPercent;
+    public readonly double CopyBrePercent;
+
+    public EffCopyAttributeCfg(battle_effect_cfg row) : base(row, 4)
+    {
+        CopyHpPercent = Plain(0);
+        CopyAtkPercent = Plain(1);
+        CopyDefPercent = Plain(2);
+        CopyBrePercent = Plain(3);
+    }
+
+    protected override void Fill(EffCopyAttribute effect)
+    {
+        effect.CopyHpPercent = CopyHpPercent;
+        effect.CopyAtkPercent = CopyAtkPercent;
+        effect.CopyDefPercent = CopyDefPercent;
+        effect.CopyBrePercent = CopyBrePercent;
+    }
+}
+
 /// <summary>The author takes on shares of the bearer's attributes for good.</summary>
 public sealed class EffCopyAttribute : BaseEffect
 {
@@ -27,8 +51,7 @@ public sealed class EffCopyAttribute : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Attack is { Data: not null } author && Defense is { Data: not null } source)
-            DoCopy(source.Data, author);
+        if (Attack is { Data: not null } author && Defense is { Data: not null } source) DoCopy(source.Data, author);
     }
 
     public override void OnEnd() => Attack = Defense = null;
@@ -43,8 +66,7 @@ public sealed class EffCopyAttribute : BaseEffect
         Copy(source, target, EFightProp.Atk, CopyAtkPercent);
         Copy(source, target, EFightProp.Def, CopyDefPercent);
         Copy(source, target, EFightProp.Bre, CopyBrePercent);
-        foreach (var prop in WholeProps)
-            Copy(source, target, prop, 1);
+        foreach (var prop in WholeProps) Copy(source, target, prop, 1);
         AverageTeam(Scene.Battle.GetTeamData(author.TeamType));
     }
 
@@ -53,8 +75,7 @@ public sealed class EffCopyAttribute : BaseEffect
         var (init, now) = (source.InitProps[(int)prop], source.GetOriginNowProp(prop));
         if (init == 0)
         {
-            if (target.InitProps[(int)prop] != 0)
-                target.SetInitAndNowProp((int)prop, 0, BattleScene.Round(now * percent));
+            if (target.InitProps[(int)prop] != 0) target.SetInitAndNowProp((int)prop, 0, BattleScene.Round(now * percent));
             return;
         }
         var newInit = BattleScene.Round(init * percent);
@@ -65,13 +86,11 @@ public sealed class EffCopyAttribute : BaseEffect
     private static void AverageTeam(TeamData? team)
     {
         var fighters = Array.FindAll(team?.AllFighters ?? [], fighter => fighter.Summoner == null);
-        if (fighters.Length == 0 || team?.TeamFighter?.Data is not { } average)
-            return;
+        if (fighters.Length == 0 || team?.TeamFighter?.Data is not { } average) return;
         foreach (var prop in AveragedProps)
         {
             var sum = 0L;
-            foreach (var fighter in fighters)
-                sum += fighter.Data.InitProps[(int)prop];
+            foreach (var fighter in fighters) sum += fighter.Data.InitProps[(int)prop];
             var value = sum / fighters.Length;
             var init = average.InitProps[(int)prop];
             average.SetInitAndNowProp((int)prop, value, init == 0 ? value : Proportion(average.GetOriginNowProp(prop), value, init));

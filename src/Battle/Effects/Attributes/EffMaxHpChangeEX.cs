@@ -1,12 +1,23 @@
 using static BattleDef;
 
+public sealed class EffMaxHpChangeEXCfg : EffectCfg<EffMaxHpChangeEX>
+{
+    public readonly long AddPercent;
+
+    public EffMaxHpChangeEXCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        AddPercent = TenThousandths(0);
+    }
+
+    protected override void Fill(EffMaxHpChangeEX effect) => effect.AddPercent = AddPercent;
+}
+
 /// <summary>Keeps the share of hit points that the bearer has.</summary>
 public sealed class EffMaxHpChangeEX : MaxHpEffect
 {
     public override void OnEnd()
     {
-        if (Defense is not { } fighter)
-            return;
+        if (Defense is not { } fighter) return;
         Shrink(fighter);
         DoMaxHpChange(fighter, true);
         Defense = null;

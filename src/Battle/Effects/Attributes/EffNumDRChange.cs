@@ -1,5 +1,31 @@
 using static BattleDef;
 
+public sealed class EffNumDRChangeCfg : EffectCfg<EffNumDRChange>
+{
+    public readonly int SourceTarget;
+    public readonly int SourceType;
+    public readonly double Percent;
+
+    public EffNumDRChangeCfg(battle_effect_cfg row) : base(row)
+    {
+        if (ParamCount < 3)
+        {
+            if (Log.IsDebug()) Log.Error($"[{nameof(EffNumDRChangeCfg)}]Params err length.");
+            return;
+        }
+        SourceTarget = Whole(0);
+        SourceType = Whole(1);
+        Percent = Plain(2);
+    }
+
+    protected override void Fill(EffNumDRChange effect)
+    {
+        effect.SourceTarget = SourceTarget;
+        effect.SourceType = SourceType;
+        effect.Percent = Percent;
+    }
+}
+
 /// <summary>Takes a fixed number of points off every hit, measured on the author or the bearer.</summary>
 public sealed class EffNumDRChange : BaseEffect
 {
@@ -19,11 +45,9 @@ public sealed class EffNumDRChange : BaseEffect
     public override void OnBegin()
     {
         Defenser = Bearer;
-        if (Defenser == null)
-            return;
+        if (Defenser == null) return;
         TargetFighter = SourceTarget is AuthorOnce or AuthorEachHit ? Scene.GetSceneObject(AuthorUid) as Fighter : Defenser;
-        if (TargetFighter == null)
-            return;
+        if (TargetFighter == null) return;
         Raise(MinusTriggerEffectState.EffNumDRChange);
         Value = IsOnce ? Measure(TargetFighter) : 0;
     }

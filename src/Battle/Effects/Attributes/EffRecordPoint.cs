@@ -1,5 +1,26 @@
 using static BattleDef;
 
+public sealed class EffRecordPointCfg : EffectCfg<EffRecordPoint>
+{
+    public readonly long rid;
+    public readonly ERecordPointType RecordPointType;
+    public readonly ERecordPointTargetType RecordPointTargetType;
+
+    public EffRecordPointCfg(battle_effect_cfg row) : base(row, 2)
+    {
+        rid = Long(0);
+        RecordPointType = (ERecordPointType)Whole(1);
+        RecordPointTargetType = (ERecordPointTargetType)Whole(2);
+    }
+
+    protected override void Fill(EffRecordPoint effect)
+    {
+        effect.rid = rid;
+        effect.RecordPointType = RecordPointType;
+        effect.RecordPointTargetType = RecordPointTargetType;
+    }
+}
+
 /// <summary>Remembers a place under a number, for a later charge.</summary>
 public sealed class EffRecordPoint : BaseEffect
 {
@@ -21,7 +42,6 @@ public sealed class EffRecordPoint : BaseEffect
             ERecordPointTargetType.Target => data?.FirstAim,
             _ => null,
         };
-        if (owner is { IsDie: false } && place != null)
-            owner.Data.SkillRecordPosint[rid] = place.Trans.Pos;
+        if (owner is { IsDie: false } && place != null) owner.Data.SkillRecordPosint[rid] = place.Trans.Pos;
     }
 }

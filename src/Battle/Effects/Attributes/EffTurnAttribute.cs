@@ -1,5 +1,32 @@
 using static BattleDef;
 
+public sealed class EffTurnAttributeCfg : EffectCfg<EffTurnAttribute>
+{
+    public readonly int PropTypeA;
+    public readonly int PropTypeB;
+    public readonly int TurnType;
+    public readonly double PercentA;
+    public readonly double PercentB;
+
+    public EffTurnAttributeCfg(battle_effect_cfg row) : base(row, 5)
+    {
+        PropTypeA = Whole(0);
+        PropTypeB = Whole(1);
+        TurnType = Whole(2);
+        PercentA = Plain(3);
+        PercentB = Plain(4);
+    }
+
+    protected override void Fill(EffTurnAttribute effect)
+    {
+        effect.PropTypeA = PropTypeA;
+        effect.PropTypeB = PropTypeB;
+        effect.TurnType = TurnType;
+        effect.PercentA = PercentA;
+        effect.PercentB = PercentB;
+    }
+}
+
 /// <summary>Turns a share of the bearer's attack, defence or break into another of the three.</summary>
 public sealed class EffTurnAttribute : BaseEffect
 {
@@ -17,22 +44,19 @@ public sealed class EffTurnAttribute : BaseEffect
     public override void OnBegin()
     {
         Defense = PropTypeA is >= 1 and <= 3 && PropTypeB is >= 1 and <= 3 ? Bearer : null;
-        if (Defense == null)
-            return;
+        if (Defense == null) return;
         DoTurn(Defense.Data);
         Defense.AddEvent(ESceneObjectEvent.Prop, OnPropChange);
     }
 
     public override void OnOverlayUpdate()
     {
-        if (Defense != null && OverlayCount != PrevOverlayCount)
-            TurnAnew(Defense.Data);
+        if (Defense != null && OverlayCount != PrevOverlayCount) TurnAnew(Defense.Data);
     }
 
     public override void OnEnd()
     {
-        if (Defense == null)
-            return;
+        if (Defense == null) return;
         Defense.RemoveEvent(ESceneObjectEvent.Prop, OnPropChange);
         CancelTurn(Defense.Data);
         Defense = null;
@@ -40,8 +64,7 @@ public sealed class EffTurnAttribute : BaseEffect
 
     private void OnPropChange(object[] args)
     {
-        if (Defense != null && args.Length >= 5 && args[0] is EFightProp.Atk or EFightProp.Def or EFightProp.Bre)
-            TurnAnew(Defense!.Data);
+        if (Defense != null && args.Length >= 5 && args[0] is EFightProp.Atk or EFightProp.Def or EFightProp.Bre) TurnAnew(Defense!.Data);
     }
 
     private void TurnAnew(FighterData numbers)
@@ -65,8 +88,7 @@ public sealed class EffTurnAttribute : BaseEffect
 
     private void Turn(FighterData numbers, long from, long to)
     {
-        if (TurnType == 1)
-            numbers.TurnDecreaseProps[PropTypeA - 1] += from;
+        if (TurnType == 1) numbers.TurnDecreaseProps[PropTypeA - 1] += from;
         numbers.TurnIncreaseProps[PropTypeB - 1] += to;
     }
 }

@@ -10,16 +10,14 @@ public abstract class MaxHpEffect : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense == null)
-            return;
+        if (Defense == null) return;
         InitMaxHp = Defense.Data.InitProps[(int)EFightProp.MaxHp];
         Grow(OverlayCount);
     }
 
     public override void OnOverlayUpdate()
     {
-        if (Defense != null && OverlayCount != PrevOverlayCount)
-            Grow(OverlayCount - PrevOverlayCount);
+        if (Defense != null && OverlayCount != PrevOverlayCount) Grow(OverlayCount - PrevOverlayCount);
     }
 
     /// <summary>Moves the maximum and then the hit points.</summary>
@@ -45,7 +43,6 @@ public abstract class MaxHpEffect : BaseEffect
     {
         var self = new EffectRef(this);
         Defense!.AddProp(EFightProp.EffAddMaxHpPercent, AddPercent * stacks); // only called while somebody bears it
-        if (self.IsLive && Defense is { IsDie: false } fighter)
-            DoMaxHpChange(fighter, false);
+        if (self.IsLive && Defense is { IsDie: false } fighter) DoMaxHpChange(fighter, false);
     }
 }

@@ -4,41 +4,37 @@ using static BattleDef;
 public abstract class PropChangeEffect : BaseEffect
 {
     public Fighter? Defense;
-    private readonly EFightProp[] _props;
-    private readonly MinusTriggerEffectState? _gate;
-    private readonly List<(EFightProp Prop, long Amount)> _given = [];
+    private readonly EFightProp[] props;
+    private readonly MinusTriggerEffectState? gate;
+    private readonly List<(EFightProp Prop, long Amount)> given = [];
 
     /// <param name="gate">Counted up while the effect lasts: whoever reads the numbers then also counts its uses.</param>
     /// <param name="props">The numbers, in the order in which they change.</param>
-    protected PropChangeEffect(MinusTriggerEffectState gate, params EFightProp[] props) : this(props) => _gate = gate;
+    protected PropChangeEffect(MinusTriggerEffectState gate, params EFightProp[] props) : this(props) => this.gate = gate;
 
-    protected PropChangeEffect(params EFightProp[] props) => _props = props;
+    protected PropChangeEffect(params EFightProp[] props) => this.props = props;
 
     /// <summary>What one stack adds.</summary>
     protected abstract long Amount { get; }
 
-    protected virtual EFightProp[] Props => _props;
+    protected virtual EFightProp[] Props => props;
 
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense != null && Give(Defense, OverlayCount) && _gate is { } gate)
-            Raise(gate);
+        if (Defense != null && Give(Defense, OverlayCount) && this.gate is { } gate) Raise(gate);
     }
 
     public override void OnOverlayUpdate()
     {
-        if (Defense != null && OverlayCount != PrevOverlayCount)
-            Give(Defense, OverlayCount - PrevOverlayCount);
+        if (Defense != null && OverlayCount != PrevOverlayCount) Give(Defense, OverlayCount - PrevOverlayCount);
     }
 
     public override void OnEnd()
     {
-        if (Defense is not { } fighter)
-            return;
+        if (Defense is not { } fighter) return;
         Defense = null;
-        foreach (var (prop, amount) in _given)
-            fighter.AddProp(prop, -amount);
+        foreach (var (prop, amount) in given) fighter.AddProp(prop, -amount);
         Lower();
     }
 
@@ -49,12 +45,10 @@ public abstract class PropChangeEffect : BaseEffect
         var props = Props;
         for (var i = 0; i < props.Length; i++)
         {
-            if (_given.Count == i)
-                _given.Add((props[i], 0));
-            _given[i] = (props[i], _given[i].Amount + (Amount * stacks));
+            if (given.Count == i) given.Add((props[i], 0));
+            given[i] = (props[i], given[i].Amount + (Amount * stacks));
             fighter.AddProp(props[i], Amount * stacks);
-            if (!self.IsLive || Defense == null)
-                return false;
+            if (!self.IsLive || Defense == null) return false;
         }
         return true;
     }

@@ -4,17 +4,16 @@ public sealed class ReductionStacks
     /// <summary>From here on too little is left to compute the way back from the value itself.</summary>
     private const long Saturation = 9990;
 
-    private readonly List<(BaseEffect Owner, long Percent)> _stacks = [];
-    private long _before;
+    private readonly List<(BaseEffect Owner, long Percent)> stacks = [];
+    private long before;
 
     public bool IsSaturated { get; private set; }
 
     /// <summary>The value after one more share of an effect.</summary>
     public long Add(BaseEffect owner, long percent, long value)
     {
-        if (_stacks.Count == 0)
-            (_before, IsSaturated) = (value, false);
-        _stacks.Add((owner, percent));
+        if (stacks.Count == 0) (before, IsSaturated) = (value, false);
+        stacks.Add((owner, percent));
         var sum = With(value, percent);
         IsSaturated |= sum >= Saturation;
         return sum;
@@ -23,33 +22,30 @@ public sealed class ReductionStacks
     /// <summary>Forgets the last share of an effect; false when it has none.</summary>
     public bool Remove(BaseEffect owner)
     {
-        var index = _stacks.FindLastIndex(stack => ReferenceEquals(stack.Owner, owner));
-        if (index >= 0)
-            _stacks.RemoveAt(index);
+        var index = stacks.FindLastIndex(stack => ReferenceEquals(stack.Owner, owner));
+        if (index >= 0) stacks.RemoveAt(index);
         return index >= 0;
     }
 
     /// <summary>The value without some shares of an effect, computed from the first one on.</summary>
     public long RemoveAnew(BaseEffect owner, int count)
     {
-        while (count > 0 && Remove(owner))
-            count--;
-        IsSaturated &= _stacks.Count > 0;
-        var value = _before;
-        foreach (var (_, percent) in _stacks)
-            value = With(value, percent);
+        while (count > 0 && Remove(owner)) count--;
+        IsSaturated &= stacks.Count > 0;
+        var value = before;
+        foreach (var (_, percent) in stacks) value = With(value, percent);
         return value;
     }
 
     public static long Without(long value, long percent) => (long)(10000.0 - ((10000.0 - value) / ((percent * -0.0001) + 1.0)));
 
-    public bool IsEmpty => _stacks.Count == 0;
+    public bool IsEmpty => stacks.Count == 0;
 
     public void WriteState(StateWriter writer)
     {
-        writer.Write("before", _before);
+        writer.Write("before", before);
         writer.Write("saturated", IsSaturated);
-        writer.Write("shares", _stacks.Count);
+        writer.Write("shares", stacks.Count);
     }
 
     private static long With(long value, long percent) => (long)(10000.0 - (((value * -0.0001) + 1.0) * (10000.0 - percent)));

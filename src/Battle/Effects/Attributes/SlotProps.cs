@@ -8,13 +8,11 @@ internal static class SlotProps
     /// <param name="all">The number that counts for every skill.</param>
     public static EFightProp[] Of(List<ESkillType>? slots, EFightProp first, EFightProp all)
     {
-        if (slots is not { Count: > 0 })
-            return [all];
+        if (slots is not { Count: > 0 }) return [all];
         var props = new List<EFightProp>(slots.Count);
         foreach (var slot in slots)
         {
-            if (slot is >= ESkillType.PuTong and <= ESkillType.GhostSkill)
-                props.Add(first + (int)(slot - ESkillType.PuTong));
+            if (slot is >= ESkillType.PuTong and <= ESkillType.GhostSkill) props.Add(first + (int)(slot - ESkillType.PuTong));
         }
         return [.. props];
     }

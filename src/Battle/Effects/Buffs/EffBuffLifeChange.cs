@@ -1,5 +1,37 @@
 using static BattleDef;
 
+public sealed class EffBuffLifeChangeCfg : EffectCfg<EffBuffLifeChange>
+{
+    public readonly double ChangeTime;
+    public readonly EBuffLifeChangeType ChangeType;
+
+    // One of them, by ChangeType.
+    public readonly long[]? effectIds;
+    public readonly ESkillEffectType[]? effectTypes;
+    public readonly EEffectTransType[]? transTypes;
+
+    public EffBuffLifeChangeCfg(battle_effect_cfg row) : base(row, 3)
+    {
+        ChangeTime = Plain(0);
+        ChangeType = (EBuffLifeChangeType)Whole(1);
+        switch (ChangeType)
+        {
+            case EBuffLifeChangeType.EffectId: effectIds = LongsFrom(2); break;
+            case EBuffLifeChangeType.EffectType: effectTypes = ListFrom(2, value => (ESkillEffectType)value); break;
+            case EBuffLifeChangeType.SubtractAddControl: transTypes = ListFrom(2, value => (EEffectTransType)value); break;
+        }
+    }
+
+    protected override void Fill(EffBuffLifeChange effect)
+    {
+        effect.ChangeTime = ChangeTime;
+        effect.ChangeType = ChangeType;
+        effect.effectIds = effectIds;
+        effect.effectTypes = effectTypes;
+        effect.transTypes = transTypes;
+    }
+}
+
 /// <summary>Lengthens, shortens, restarts or freezes effects that the bearer has already.</summary>
 public sealed class EffBuffLifeChange : BaseEffect
 {
@@ -21,8 +53,7 @@ public sealed class EffBuffLifeChange : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense is not { } fighter)
-            return;
+        if (Defense is not { } fighter) return;
         var self = new EffectRef(this);
         var matching = Scene.Pool.Create<EffectList>();
         var effects = fighter.Effect.AllEffects.Values;
@@ -42,16 +73,13 @@ public sealed class EffBuffLifeChange : BaseEffect
 
     public override void OnEnd()
     {
-        if (Defense is not { } fighter)
-            return;
+        if (Defense is not { } fighter) return;
         Defense = null;
         for (var i = 0; i < ChangedList.Count; i++)
         {
-            if (ChangedList[i] is not { IsLive: true, Effect: { FreezeBuffLife: > 0 } effect })
-                continue;
+            if (ChangedList[i] is not { IsLive: true, Effect: { FreezeBuffLife: > 0 } effect }) continue;
             effect.FreezeBuffLife--;
-            if (effect.FreezeBuffLife > 0)
-                continue;
+            if (effect.FreezeBuffLife > 0) continue;
             var rest = Frozen - (effect.GetRealTime() - effect.FreezeBuffBeginTime);
             SetTime(fighter, effect, Math.Max(0, effect.GetLastParameter(EffectLastType.TimeOver) - rest));
         }
@@ -60,13 +88,10 @@ public sealed class EffBuffLifeChange : BaseEffect
 
     private double NewTime(BaseEffect effect, double old)
     {
-        if (BattleUtils.EqualDouble(ChangeTime, 0))
-            return Restart(effect);
-        if (!IsFreeze)
-            return Math.Max(0, old + ChangeTime);
+        if (BattleUtils.EqualDouble(ChangeTime, 0)) return Restart(effect);
+        if (!IsFreeze) return Math.Max(0, old + ChangeTime);
         var isFirst = effect.FreezeBuffLife < 1;
-        if (isFirst)
-            effect.FreezeBuffBeginTime = effect.GetRealTime();
+        if (isFirst) effect.FreezeBuffBeginTime = effect.GetRealTime();
         effect.FreezeBuffLife++;
         ChangedList.Add(new EffectRef(effect));
         return Math.Max(0, isFirst ? old + Frozen : old);
@@ -76,8 +101,7 @@ public sealed class EffBuffLifeChange : BaseEffect
     {
         effect.BeginTime = effect.OverlayTime = Scene.Time;
         var begin = effect.GetBeginLastParameter(EffectLastType.TimeOver);
-        if (effect.FreezeBuffLife < 1)
-            return begin;
+        if (effect.FreezeBuffLife < 1) return begin;
         effect.FreezeBuffBeginTime = effect.GetRealTime();
         return begin + Frozen;
     }
@@ -88,8 +112,7 @@ public sealed class EffBuffLifeChange : BaseEffect
         var change = time - effect.GetLastParameter(EffectLastType.TimeOver);
         effect.SetLastParameter(time, EffectLastType.TimeOver);
         fighter.Scene.Tell(BattleScene.EffectFate.Retimed, effect);
-        if (effect.SkillEffectType != ESkillEffectType.EffAtkDown)
-            return;
+        if (effect.SkillEffectType != ESkillEffectType.EffAtkDown) return;
         fighter.DispatchEvent(ESceneObjectEvent.EffectLastTimeChange, effect, change);
         fighter.DispatchEvent(ESceneObjectViewEvent.EffectLastTimeChange, effect, change);
     }

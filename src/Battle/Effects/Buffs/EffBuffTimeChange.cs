@@ -1,5 +1,44 @@
 using static BattleDef;
 
+/// <summary>Changes how long effects last, by a share or by seconds; the first parameter says which.</summary>
+public sealed class EffBuffTimeChangeCfg : EffectCfg<EffBuffTimeChange>
+{
+    public readonly int ParamType;
+    public readonly long ChangePercent;
+    public readonly long ChangeCount;
+    public readonly EBuffLifeChangeType ChangeType;
+
+    // One of them, by ChangeType.
+    public readonly long[]? effectIds;
+    public readonly ESkillEffectType[]? effectTypes;
+    public readonly EEffectTransType[]? transTypes;
+
+    public EffBuffTimeChangeCfg(battle_effect_cfg row) : base(row, 4)
+    {
+        ParamType = Whole(0);
+        ChangePercent = ParamType == 1 ? 0 : TenThousandths(1);
+        ChangeCount = ParamType == 1 ? TenThousandths(1) : 0;
+        ChangeType = (EBuffLifeChangeType)Whole(2);
+        switch (ChangeType)
+        {
+            case EBuffLifeChangeType.EffectId: effectIds = LongsFrom(3); break;
+            case EBuffLifeChangeType.EffectType: effectTypes = ListFrom(3, value => (ESkillEffectType)value); break;
+            case EBuffLifeChangeType.SubtractAddControl: transTypes = ListFrom(3, value => (EEffectTransType)value); break;
+        }
+    }
+
+    protected override void Fill(EffBuffTimeChange effect)
+    {
+        effect.ParamType = ParamType;
+        effect.ChangePercent = ChangePercent;
+        effect.ChangeCount = ChangeCount;
+        effect.ChangeType = ChangeType;
+        effect.effectIds = effectIds;
+        effect.effectTypes = effectTypes;
+        effect.transTypes = transTypes;
+    }
+}
+
 /// <summary>Effects that the bearer gets from now on last longer or shorter.</summary>
 public sealed class EffBuffTimeChange : BaseEffect
 {
@@ -16,13 +55,10 @@ public sealed class EffBuffTimeChange : BaseEffect
     /// <summary>Settles how long an effect will last that somebody is about to get.</summary>
     public static void DoChange(BaseEffect effect)
     {
-        if (effect.BindSceneObject is not Fighter { Data: not null } fighter || effect.IsFixedTime || !effect.IsLastTimeOver)
-            return;
-        if (fighter.HasMinusTriggerState(MinusTriggerEffectState.EffBuffTimeChange) && TryChange(fighter, effect))
-            return;
+        if (effect.BindSceneObject is not Fighter { Data: not null } fighter || effect.IsFixedTime || !effect.IsLastTimeOver) return;
+        if (fighter.HasMinusTriggerState(MinusTriggerEffectState.EffBuffTimeChange) && TryChange(fighter, effect)) return;
         var resistance = fighter.Data[EFightProp.ControlDec];
-        if (effect.ControlType == EffectControlType.Ignore || resistance <= 0)
-            return;
+        if (effect.ControlType == EffectControlType.Ignore || resistance <= 0) return;
         var (time, whole) = (effect.GetLastParameter(EffectLastType.TimeOver), effect.GetInitLastParameter(EffectLastType.TimeOver));
         SetTime(effect, time + (whole * resistance * -0.0001));
     }
@@ -30,22 +66,19 @@ public sealed class EffBuffTimeChange : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense is not { } fighter)
-            return;
+        if (Defense is not { } fighter) return;
         Register(fighter.Data, OverlayCount);
         Raise(MinusTriggerEffectState.EffBuffTimeChange);
     }
 
     public override void OnOverlayUpdate()
     {
-        if (Defense != null && OverlayCount != PrevOverlayCount)
-            Register(Defense.Data, OverlayCount - PrevOverlayCount);
+        if (Defense != null && OverlayCount != PrevOverlayCount) Register(Defense.Data, OverlayCount - PrevOverlayCount);
     }
 
     public override void OnEnd()
     {
-        if (Defense is not { } fighter)
-            return;
+        if (Defense is not { } fighter) return;
         Defense = null;
         Register(fighter.Data, -OverlayCount);
         Lower();
@@ -56,8 +89,7 @@ public sealed class EffBuffTimeChange : BaseEffect
         var changes = fighter.Scene.Pool.Create<EffectList>();
         fighter.Effect.GetSkillEffectTypeLst(changes, ESkillEffectType.EffBuffTimeChange);
         var isChanged = changes.Count > 0;
-        if (isChanged)
-            DoChangeTime(fighter, effect);
+        if (isChanged) DoChangeTime(fighter, effect);
         for (var i = 0; i < changes.Count; i++)
         {
             if (changes.IsLive(i) && changes[i] is EffBuffTimeChange change
@@ -116,7 +148,6 @@ public sealed class EffBuffTimeChange : BaseEffect
 
     private static void Add<TItem, TKey>(Dictionary<TKey, long> sums, TItem[]? items, Func<TItem, TKey> keyOf, long change) where TKey : notnull
     {
-        foreach (var item in items ?? [])
-            sums[keyOf(item)] = sums.GetValueOrDefault(keyOf(item)) + change;
+        foreach (var item in items ?? []) sums[keyOf(item)] = sums.GetValueOrDefault(keyOf(item)) + change;
     }
 }

@@ -1,5 +1,26 @@
 using static BattleDef;
 
+public sealed class EffImmuneDispelCfg : EffectCfg<EffImmuneDispel>
+{
+    public readonly EImmuneDispelType dispelType;
+    public readonly ESkillEffectType[]? effectTypes;
+    public readonly EEffectTransType[]? transTypes;
+
+    public EffImmuneDispelCfg(battle_effect_cfg row) : base(row, 2)
+    {
+        dispelType = (EImmuneDispelType)Whole(0);
+        effectTypes = dispelType == EImmuneDispelType.EffectType ? ListFrom(1, value => (ESkillEffectType)value) : null;
+        transTypes = dispelType == EImmuneDispelType.SubtractAddControl ? ListFrom(1, value => (EEffectTransType)value) : null;
+    }
+
+    protected override void Fill(EffImmuneDispel effect)
+    {
+        effect.dispelType = dispelType;
+        effect.effectTypes = effectTypes;
+        effect.transTypes = transTypes;
+    }
+}
+
 /// <summary>Other effects of the bearer cannot be dispelled while this one lasts.</summary>
 public sealed class EffImmuneDispel : BaseEffect
 {
@@ -12,19 +33,16 @@ public sealed class EffImmuneDispel : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense is not { } fighter)
-            return;
+        if (Defense is not { } fighter) return;
         var effects = fighter.Effect.AllEffects.Values;
-        for (var i = 0; i < effects.Count; i++)
-            DoImmune(effects[i]);
+        for (var i = 0; i < effects.Count; i++) DoImmune(effects[i]);
         fighter.AddEvent(ESceneObjectEvent.EffectBegin, OnEffectBegin);
         fighter.AddEvent(ESceneObjectEvent.EffectEnd, OnEffectEnd);
     }
 
     public override void OnEnd()
     {
-        if (Defense is not { } fighter)
-            return;
+        if (Defense is not { } fighter) return;
         fighter.RemoveEvent(ESceneObjectEvent.EffectBegin, OnEffectBegin);
         fighter.RemoveEvent(ESceneObjectEvent.EffectEnd, OnEffectEnd);
         foreach (var entry in lstEffect)
@@ -40,15 +58,13 @@ public sealed class EffImmuneDispel : BaseEffect
 
     private void OnEffectEnd(object[] args)
     {
-        if (lstEffect.Remove(new EffectRef((BaseEffect)args[0])))
-            ((BaseEffect)args[0]).IsDispel = false;
+        if (lstEffect.Remove(new EffectRef((BaseEffect)args[0]))) ((BaseEffect)args[0]).IsDispel = false;
     }
 
     /// <summary>What somebody else protects is not touched.</summary>
     private void DoImmune(BaseEffect effect)
     {
-        if (effect.IsDispel || !TransMatch.Of(effect, dispelType, effectTypes, transTypes))
-            return;
+        if (effect.IsDispel || !TransMatch.Of(effect, dispelType, effectTypes, transTypes)) return;
         effect.IsDispel = true;
         lstEffect.Add(new EffectRef(effect));
     }

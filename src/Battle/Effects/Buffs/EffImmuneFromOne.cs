@@ -1,5 +1,29 @@
 using static BattleDef;
 
+public sealed class EffImmuneFromOneCfg : EffectCfg<EffImmuneFromOne>
+{
+    public readonly int ImmuneType;
+    public readonly int TargetType;
+    public readonly int[] BuffIds;
+    public readonly double Rate;
+
+    public EffImmuneFromOneCfg(battle_effect_cfg row) : base(row, 3)
+    {
+        ImmuneType = Whole(1);
+        TargetType = Whole(2);
+        BuffIds = WholesFrom(3);
+        Rate = Plain(0);
+    }
+
+    protected override void Fill(EffImmuneFromOne effect)
+    {
+        effect.ImmuneType = ImmuneType;
+        effect.TargetType = TargetType;
+        effect.BuffIds = BuffIds;
+        effect.Rate = Rate;
+    }
+}
+
 /// <summary>Refuses effects of authors that carry certain marks, or of those that carry none.</summary>
 public sealed class EffImmuneFromOne() : ResistEffect(EFightState.ImmuneFromOne)
 {
@@ -29,8 +53,7 @@ public sealed class EffImmuneFromOne() : ResistEffect(EFightState.ImmuneFromOne)
     {
         foreach (var id in BuffIds ?? [])
         {
-            if (author.Effect.GetAloneEffect(id, true) != null)
-                return true;
+            if (author.Effect.GetAloneEffect(id, true) != null) return true;
         }
         return false;
     }

@@ -1,5 +1,26 @@
 using static BattleDef;
 
+public sealed class EffShareBuffCfg : EffectCfg<EffShareBuff>
+{
+    public readonly int shareMode;
+    public readonly EEffectTransType[] transTypes;
+    public readonly double Rate;
+
+    public EffShareBuffCfg(battle_effect_cfg row) : base(row, 2)
+    {
+        shareMode = Whole(1);
+        transTypes = ListFrom(2, value => (EEffectTransType)value);
+        Rate = Plain(0);
+    }
+
+    protected override void Fill(EffShareBuff effect)
+    {
+        effect.shareMode = shareMode;
+        effect.transTypes = transTypes;
+        effect.Rate = Rate;
+    }
+}
+
 /// <summary>Links fighters: what one of them gets, the others get too.</summary>
 public sealed class EffShareBuff : BaseEffect
 {
@@ -12,8 +33,7 @@ public sealed class EffShareBuff : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense?.Effect.dicShareBuff is { } links && !links.ContainsKey(Sid))
-            links.Add(Sid, this);
+        if (Defense?.Effect.dicShareBuff is { } links && !links.ContainsKey(Sid)) links.Add(Sid, this);
     }
 
     public override void OnEnd()
@@ -29,8 +49,7 @@ public sealed class EffShareBuff : BaseEffect
             return;
         var links = effect.Scene.Pool.Create<EffectList>();
         var used = effect.Scene.Pool.Create<EffectList>();
-        for (var i = 0; i < fighter.Effect.dicShareBuff.Count; i++)
-            links.Add(fighter.Effect.dicShareBuff.Values[i]);
+        for (var i = 0; i < fighter.Effect.dicShareBuff.Count; i++) links.Add(fighter.Effect.dicShareBuff.Values[i]);
         for (var i = 0; i < links.Count; i++)
         {
             var link = (EffShareBuff)links[i];
@@ -39,8 +58,7 @@ public sealed class EffShareBuff : BaseEffect
         }
         for (var i = 0; i < used.Count; i++)
         {
-            if (used.IsLive(i))
-                used[i].MinusTriggerCount();
+            if (used.IsLive(i)) used[i].MinusTriggerCount();
         }
         effect.Scene.Pool.Release(links);
         effect.Scene.Pool.Release(used);
@@ -61,8 +79,7 @@ public sealed class EffShareBuff : BaseEffect
                 isShared |= EffTransferBuff.CopyTo(other, effect.AloneSid, effect.AuthorUid, effect.data);
         }
         effect.Scene.Pool.Release(fighters);
-        if (isShared)
-            effect.Scene.Tell(BattleScene.EffectFate.Shared, effect);
+        if (isShared) effect.Scene.Tell(BattleScene.EffectFate.Shared, effect);
         return isShared;
     }
 }

@@ -16,8 +16,7 @@ public abstract class ResistEffect(EFightState state) : FighterStateEffect(state
         var isRefused = false;
         for (var i = 0; i < resists.Count && !isRefused; i++)
         {
-            if (resists[i] is not TResist resist || !covers(resist, asked) || !resist.CheckRate())
-                continue;
+            if (resists[i] is not TResist resist || !covers(resist, asked) || !resist.CheckRate()) continue;
             isRefused = true;
             resist.MinusTriggerCount();
         }

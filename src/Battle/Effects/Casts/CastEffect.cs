@@ -56,10 +56,8 @@ public abstract class CastEffect : BaseEffect
     private static void TakeProps(Fighter caster, SkillData skill)
     {
         Span<long> kept = stackalloc long[Relations.Length];
-        for (var i = 0; i < kept.Length; i++)
-            kept[i] = skill.NowProps[(int)Relations[i]];
+        for (var i = 0; i < kept.Length; i++) kept[i] = skill.NowProps[(int)Relations[i]];
         caster.Data.CopyNowPropTo(skill.NowProps, skill.NowProps.Length);
-        for (var i = 0; i < kept.Length; i++)
-            skill.NowProps[(int)Relations[i]] = kept[i];
+        for (var i = 0; i < kept.Length; i++) skill.NowProps[(int)Relations[i]] = kept[i];
     }
 }

@@ -5,12 +5,10 @@ public sealed class DoPassiveSkillEffect : CastEffect
     public static DoPassiveSkillEffect? Do(SceneObject? target, long skillSid)
     {
         LogCast("DoPassiveSkillEffect.Do", target, skillSid);
-        if (target is not Fighter { Data: not null } caster)
-            return null;
+        if (target is not Fighter { Data: not null } caster) return null;
 
         var skill = caster.Data.FindSkill(skillSid);
-        if (skill is { Cfg: null } || (caster.IsDie && skill?.Cfg is { CastInDie: false }))
-            return null;
+        if (skill is { Cfg: null } || (caster.IsDie && skill?.Cfg is { CastInDie: false })) return null;
         return Start(caster.Scene.Pool.Create<DoPassiveSkillEffect>(), caster, skill, skillSid, false);
     }
 
@@ -32,8 +30,7 @@ public sealed class DoPassiveSkillEffect : CastEffect
 
     public void DoSkill()
     {
-        if (data?.Cfg == null || mFighter?.ObjPassiveBehavior.DoBehavior<PassiveSkillBehavior>() is not { } cast)
-            return;
+        if (data?.Cfg == null || mFighter?.ObjPassiveBehavior.DoBehavior<PassiveSkillBehavior>() is not { } cast) return;
         cast.Data = data;
         cast.OnPassiveFirst();
     }

@@ -34,8 +34,7 @@ public sealed partial class DoSkillEffect
         var isInReach = !BattleUtils.Greater(distanceQ, mMaxDisQ);
         if (caster.IsDie)
         {
-            if (skill.Cfg?.CastInDie == true && BattleUtils.GreaterEqual(mMaxDisQ, distanceQ))
-                DoSkill();
+            if (skill.Cfg?.CastInDie == true && BattleUtils.GreaterEqual(mMaxDisQ, distanceQ)) DoSkill();
             return;
         }
         if (ReferenceEquals(caster, target))
@@ -59,23 +58,20 @@ public sealed partial class DoSkillEffect
     public void OnReachTargetDoSkill(object[] args)
     {
         var caster = mFighter;
-        caster?.ObjBehavior.RemoveEvent(ESceneObjectEvent.ReachTargetDoSkill, _onReachTarget);
-        if (caster == null)
-            return;
+        caster?.ObjBehavior.RemoveEvent(ESceneObjectEvent.ReachTargetDoSkill, onReachTarget);
+        if (caster == null) return;
         if (caster.ReadyOrRunningDoBehavior is HitStunBehavior || caster.HasState(EFightState.Disappear, EFightState.Hold, EFightState.HoldEX))
         {
             caster.Effect.RemoveEffect(Sid, 1);
             return;
         }
-        if (data is not { } skill)
-            return;
+        if (data is not { } skill) return;
         if (TargetFighter is not { } target)
         {
             Log.Error("跑动到目标后，施法目标为空 或者目标没有在当前技能的目标中");
             return;
         }
-        if (caster.CheckCanBeDoSkill(target) && Check() && IsStillInReach(caster, target, skill))
-            DoSkill();
+        if (caster.CheckCanBeDoSkill(target) && Check() && IsStillInReach(caster, target, skill)) DoSkill();
     }
 
     private void Approach(Fighter caster, Fighter target, double distanceQ, bool isInReach)
@@ -86,8 +82,7 @@ public sealed partial class DoSkillEffect
         if (castsFromHere || isCharging)
         {
             FaceAndAnnounce(caster, target);
-            if (castsFromHere)
-                DoSkill();
+            if (castsFromHere) DoSkill();
             return;
         }
 
@@ -96,8 +91,7 @@ public sealed partial class DoSkillEffect
         if (isInReach)
         {
             var near = (target.VirtualType != EVirtualUnitType.None ? 0 : target.Size) + caster.minAttackDis;
-            if (BattleUtils.LessEqual(distanceQ, BattleScene.Fixed(near * near)))
-                distance = caster.minAttackDis;
+            if (BattleUtils.LessEqual(distanceQ, BattleScene.Fixed(near * near))) distance = caster.minAttackDis;
         }
         RunTo(caster, target, distance);
     }
@@ -105,22 +99,19 @@ public sealed partial class DoSkillEffect
     private void RunTo(Fighter caster, Fighter target, double distance)
     {
         TargetFighter = target;
-        if (caster.AI?.CheckControllState() == true)
-            return;
+        if (caster.AI?.CheckControllState() == true) return;
 
         FaceAndAnnounce(caster, target);
         caster.NextState = RushToNearestFrontBehavior.RushState.LockedEnemy;
         var machine = caster.ObjBehavior;
         var running = caster.RunningBehavior as RushToNearestFrontBehavior;
         var use = new EffectRef(this);
-        if (running == null)
-            machine.StopBehavior(false);
+        if (running == null) machine.StopBehavior(false);
         if (!use.IsLive)
             return; // the end of the last cast has set off another one
-        machine.AddEvent(ESceneObjectEvent.ReachTargetDoSkill, _onReachTarget);
+        machine.AddEvent(ESceneObjectEvent.ReachTargetDoSkill, onReachTarget);
         var run = running ?? machine.DoBehavior<RushToNearestFrontBehavior>();
-        if (run == null)
-            return;
+        if (run == null) return;
         run.SetSkillData(data);
         run.TargetFighter = target;
         run.Distances = distance;
@@ -129,10 +120,8 @@ public sealed partial class DoSkillEffect
 
     private void FaceAndAnnounce(Fighter caster, Fighter target)
     {
-        if (data?.SkillPos != ESkillType.GhostSkill)
-            caster.Trans.LookAt(target.Trans.Pos);
-        if (MainBehavior)
-            Scene.Battle.DispatchEvent(EBattleStateView.ChangeFight, caster);
+        if (data?.SkillPos != ESkillType.GhostSkill) caster.Trans.LookAt(target.Trans.Pos);
+        if (MainBehavior) Scene.Battle.DispatchEvent(EBattleStateView.ChangeFight, caster);
     }
 
     /// <summary>A skill that aims at places prefers them; any other one prefers its fighters.</summary>
@@ -146,8 +135,7 @@ public sealed partial class DoSkillEffect
             distanceQ = Math.Min(caster.GetDistanceQ(fighter), FarAway);
             return fighter;
         }
-        if (point == null)
-            return null;
+        if (point == null) return null;
 
         var toPoint = QVMath.ToVector2(point.Trans.Pos) - QVMath.ToVector2(caster.Trans.Pos);
         var gap = BattleScene.Fixed(toPoint.Magnitude) - point.VirtualSize;
@@ -157,14 +145,11 @@ public sealed partial class DoSkillEffect
 
     private bool IsStillInReach(Fighter caster, Fighter target, SkillData skill)
     {
-        if (mDistance <= 0)
-            return true;
+        if (mDistance <= 0) return true;
 
         double distanceQ;
-        if (skill.lstVirtualFighter.Contains(target))
-            distanceQ = BattleScene.Fixed(caster.Trans.Pos.DistanceSquared(target.Trans.Pos));
-        else if (skill.lstPositionFighter.Contains(target))
-            distanceQ = caster.GetDistanceQ(target);
+        if (skill.lstVirtualFighter.Contains(target)) distanceQ = BattleScene.Fixed(caster.Trans.Pos.DistanceSquared(target.Trans.Pos));
+        else if (skill.lstPositionFighter.Contains(target)) distanceQ = caster.GetDistanceQ(target);
         else
         {
             Log.Error("跑动到目标后，技能释放失败");

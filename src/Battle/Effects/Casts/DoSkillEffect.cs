@@ -11,20 +11,18 @@ public sealed partial class DoSkillEffect : CastEffect
     /// <summary>Whom the caster runs to.</summary>
     public Fighter? TargetFighter;
 
-    private readonly EventCallBack _onReachTarget;
+    private readonly EventCallBack onReachTarget;
 
-    public DoSkillEffect() => _onReachTarget = OnReachTargetDoSkill;
+    public DoSkillEffect() => onReachTarget = OnReachTargetDoSkill;
 
     /// <summary>Null when the caster can't cast now. A running cast gives way to one that is at least as important.</summary>
     public static DoSkillEffect? Do(SceneObject? target, long skillSid)
     {
         LogCast("DoSkillEffect.Do", target, skillSid);
-        if (target is not Fighter { Data: not null } caster || caster.Data.FindSkill(skillSid) is not { Cfg: { } cfg } skill)
-            return null;
+        if (target is not Fighter { Data: not null } caster || caster.Data.FindSkill(skillSid) is not { Cfg: { } cfg } skill) return null;
         if ((caster.IsDie && !cfg.CastInDie) || (caster.HasState(EFightState.Disappear) && skill.SkillPos != ESkillType.GhostSkill))
             return null;
-        if (!TryReplaceRunning(caster, skill, cfg, skillSid))
-            return null;
+        if (!TryReplaceRunning(caster, skill, cfg, skillSid)) return null;
 
         var effect = caster.Scene.Pool.Create<DoSkillEffect>();
         if (cfg.ReleaseMode is ESkillType3.Queue1 or ESkillType3.Queue4 or ESkillType3.Queue5 && caster.ReadyOrRunningDoBehavior is SkillBehavior)
@@ -44,8 +42,7 @@ public sealed partial class DoSkillEffect : CastEffect
         }
 
         mDistance = Math.Max(data.Distances, BindSceneObject.Size);
-        if (CanPay(data))
-            StartSkillHandler();
+        if (CanPay(data)) StartSkillHandler();
     }
 
     public override bool OnUpdate() => mFighter?.ReadyOrRunningDoBehavior is RushToNearestFrontBehavior;
@@ -53,7 +50,7 @@ public sealed partial class DoSkillEffect : CastEffect
     public override void OnEnd()
     {
         TargetFighter = null;
-        mFighter?.ObjBehavior.RemoveEvent(ESceneObjectEvent.ReachTargetDoSkill, _onReachTarget);
+        mFighter?.ObjBehavior.RemoveEvent(ESceneObjectEvent.ReachTargetDoSkill, onReachTarget);
     }
 
     public override void Dispose()
@@ -65,8 +62,7 @@ public sealed partial class DoSkillEffect : CastEffect
     /// <summary>Starts the cast itself.</summary>
     public void DoSkill()
     {
-        if (mFighter is not { } caster || data is not { Cfg: { } cfg } skill)
-            return;
+        if (mFighter is not { } caster || data is not { Cfg: { } cfg } skill) return;
 
         if (cfg.SkillPos != ESkillType.GhostSkill && caster.Data.BaseCfg?.turnable != false && FirstOf(skill.lstVirtualFighter, skill.lstPositionFighter) is { } target)
             caster.Trans.LookAt(target.Trans.Pos);
@@ -76,14 +72,10 @@ public sealed partial class DoSkillEffect : CastEffect
             return;
         }
 
-        if (cfg.CastInControl)
-            caster.Effect.CheckAndClearAllControllEffect();
-        if (caster.RunningBehavior is SkillBehavior)
-            caster.ObjBehavior.StopBehavior<SkillBehavior>(true);
-        if (caster.ObjBehavior.DoBehavior<SkillBehavior>() is not { } cast)
-            return;
-        if (skill.EventFrame is [{ StaticTime: > 0 }, ..])
-            HoldStill(caster, skill);
+        if (cfg.CastInControl) caster.Effect.CheckAndClearAllControllEffect();
+        if (caster.RunningBehavior is SkillBehavior) caster.ObjBehavior.StopBehavior<SkillBehavior>(true);
+        if (caster.ObjBehavior.DoBehavior<SkillBehavior>() is not { } cast) return;
+        if (skill.EventFrame is [{ StaticTime: > 0 }, ..]) HoldStill(caster, skill);
         cast.Data = skill;
         cast.OnPassiveFirst();
     }
@@ -91,8 +83,7 @@ public sealed partial class DoSkillEffect : CastEffect
     /// <summary>False: the running cast stays.</summary>
     private static bool TryReplaceRunning(Fighter caster, SkillData skill, battle_skill_cfg cfg, long skillSid)
     {
-        if (caster.Effect.GetSkillEffectType(ESkillEffectType.EffDoSkillEffect) is not DoSkillEffect running)
-            return true;
+        if (caster.Effect.GetSkillEffectType(ESkillEffectType.EffDoSkillEffect) is not DoSkillEffect running) return true;
 
         var isSame = running.SkillSid == skillSid;
         if (isSame || running.data?.Cfg?.Priority < cfg.Priority)
@@ -110,14 +101,10 @@ public sealed partial class DoSkillEffect : CastEffect
     {
         var team = Scene.Battle.GetTeamData(BindSceneObject.TeamType);
         string? problem = null;
-        if (team == null || mFighter == null || (mFighter.Mp < 0 && skill.MPCost > 0))
-            problem = "MP异常";
-        else if (team.Sp < 0 && skill.SPCost > 0)
-            problem = "SP异常";
-        else if (mFighter.Mp < skill.MPCost || !mFighter.HaveSp(team, skill))
-            problem = "MP或者SP不足";
-        if (problem != null)
-            Log.Warning($"[BattleSystem] {problem}, 终止技能[{SkillSid}]释放.");
+        if (team == null || mFighter == null || (mFighter.Mp < 0 && skill.MPCost > 0)) problem = "MP异常";
+        else if (team.Sp < 0 && skill.SPCost > 0) problem = "SP异常";
+        else if (mFighter.Mp < skill.MPCost || !mFighter.HaveSp(team, skill)) problem = "MP或者SP不足";
+        if (problem != null) Log.Warning($"[BattleSystem] {problem}, 终止技能[{SkillSid}]释放.");
         return problem == null;
     }
 

@@ -10,21 +10,17 @@ public abstract class CatchEffect(EMoveType moveType) : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense is not { } fighter || !CanCatch(fighter))
-            return;
+        if (Defense is not { } fighter || !CanCatch(fighter)) return;
         var self = new EffectRef(this);
         EffBreak.TryDoBreak(fighter, out var broken);
-        if (self.IsLive)
-            fighter.SetMoveType(moveType, true);
-        if (!self.IsLive || Defense == null)
-            return;
+        if (self.IsLive) fighter.SetMoveType(moveType, true);
+        if (!self.IsLive || Defense == null) return;
         fighter.EnableCollide = false;
         fighter.AddState(EFightState.Dizz);
         fighter.AddState(EFightState.Catch);
         IsCarried = true;
         EffBreak.DoBreak(fighter);
-        if (!self.IsLive || Defense == null)
-            return;
+        if (!self.IsLive || Defense == null) return;
         fighter.ObjBehavior.DoHitStunBehavior(GetLastParameter(EffectLastType.TimeOver));
         Caught(fighter);
         EffBreak.DispatchBreakEvent(fighter, broken);
@@ -32,10 +28,8 @@ public abstract class CatchEffect(EMoveType moveType) : BaseEffect
 
     public override bool OnUpdate()
     {
-        if (!IsLastTime)
-            return false;
-        if (IsCarried && Defense != null)
-            Carry(Defense);
+        if (!IsLastTime) return false;
+        if (IsCarried && Defense != null) Carry(Defense);
         return true;
     }
 
@@ -55,8 +49,7 @@ public abstract class CatchEffect(EMoveType moveType) : BaseEffect
     {
         var fighter = Defense;
         Attack = Defense = null;
-        if (fighter == null || !IsCarried)
-            return;
+        if (fighter == null || !IsCarried) return;
         IsCarried = false;
         fighter.SetMoveType(EMoveType.None, false);
         fighter.RemoveState(EFightState.Catch);

@@ -1,5 +1,7 @@
 using static BattleDef;
 
+public sealed class EffAtkDownCfg(battle_effect_cfg row) : EffectCfg<EffAtkDown>(row, refusals: EFightState.Disappear);
+
 /// <summary>The stun that can be renewed, lengthened and shortened.</summary>
 public sealed class EffAtkDown : BaseEffect
 {
@@ -7,28 +9,25 @@ public sealed class EffAtkDown : BaseEffect
     private const double JustBegun = 0.00001;
 
     public Fighter? Defense;
-    private int _dizzy;
+    private int dizzy;
 
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense == null)
-            return;
+        if (Defense == null) return;
         Defense.AddEvent(ESceneObjectEvent.EffectLastTimeChange, OnEffectLastTimeChange);
         DoAtkDown();
     }
 
     public override void OnOverlayUpdate()
     {
-        if (Defense is not { } fighter)
-            return;
+        if (Defense is not { } fighter) return;
         if (fighter.ReadyOrRunningDoBehavior is not HitStunBehavior)
         {
             DoAtkDown();
             return;
         }
-        if (fighter.RunningBehavior is not HitStunBehavior stun)
-            return;
+        if (fighter.RunningBehavior is not HitStunBehavior stun) return;
         stun.ResetData();
         stun.HitStunTime = GetLastParameter(EffectLastType.TimeOver);
         stun.RunningTime = JustBegun;
@@ -36,27 +35,22 @@ public sealed class EffAtkDown : BaseEffect
 
     public override void OnEnd()
     {
-        if (Defense is not { } fighter)
-            return;
+        if (Defense is not { } fighter) return;
         Defense = null;
         fighter.RemoveEvent(ESceneObjectEvent.EffectLastTimeChange, OnEffectLastTimeChange);
-        if (fighter.IsDie)
-            return;
-        for (; _dizzy > 0; _dizzy--)
-            fighter.RemoveState(EFightState.Dizz);
+        if (fighter.IsDie) return;
+        for (; dizzy > 0; dizzy--) fighter.RemoveState(EFightState.Dizz);
         fighter.ObjBehavior.StopHitStunBehavior();
     }
 
     private void DoAtkDown()
     {
-        if (Defense is not { IsDie: false } fighter)
-            return;
+        if (Defense is not { IsDie: false } fighter) return;
         fighter.AddState(EFightState.Dizz);
-        _dizzy++;
+        dizzy++;
         var self = new EffectRef(this);
         EffBreak.TryDoBreak(fighter, out var broken);
-        if (!self.IsLive || Defense == null)
-            return;
+        if (!self.IsLive || Defense == null) return;
         fighter.ObjBehavior.DoHitStunBehavior(GetLastParameter(EffectLastType.TimeOver));
         EffBreak.DispatchBreakEvent(fighter, broken);
     }

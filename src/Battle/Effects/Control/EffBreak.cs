@@ -1,5 +1,7 @@
 using static BattleDef;
 
+public sealed class EffBreakCfg(battle_effect_cfg row) : EffectCfg<EffBreak>(row);
+
 /// <summary>Interrupts a cast.</summary>
 public sealed class EffBreak : BaseEffect
 {
@@ -8,13 +10,11 @@ public sealed class EffBreak : BaseEffect
     public static bool TryDoBreak(Fighter? Defense, out SkillData? skillData)
     {
         skillData = null;
-        if (Defense == null || Defense.IsDie)
-            return false;
+        if (Defense == null || Defense.IsDie) return false;
         var isReleased = Defense.RunningBehavior is SkillBehavior { ReleaseSuccess: true };
         if (isReleased)
             skillData = ((SkillBehavior)Defense.RunningBehavior!).Data; // just looked at
-        if (Defense.ReadyOrRunningDoBehavior is not SkillBehavior)
-            return isReleased;
+        if (Defense.ReadyOrRunningDoBehavior is not SkillBehavior) return isReleased;
         Defense.DispatchEvent(ESceneObjectEvent.EffBreak);
         Defense.DispatchEvent(ESceneObjectViewEvent.EffBreak);
         Defense.ObjBehavior.DoBehavior<IdleBehavior>(true);
@@ -24,8 +24,7 @@ public sealed class EffBreak : BaseEffect
     /// <summary>Sets off what waits for a broken skill.</summary>
     public static void DispatchBreakEvent(Fighter? Defense, SkillData? skillData)
     {
-        if (Defense == null || Defense.IsDie || skillData == null)
-            return;
+        if (Defense == null || Defense.IsDie || skillData == null) return;
         Defense.Scene.Battle.StartPassiveSkill(ESkillTriggerTime.BreakOfAnySkill, Defense, skillData, null);
         if (skillData.SkillPos.TryGetSkillTriggerTimeOfBreak(out var time))
             Defense.Scene.Battle.StartPassiveSkill(time, Defense, skillData, null);

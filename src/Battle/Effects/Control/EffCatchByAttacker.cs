@@ -1,5 +1,17 @@
 using static BattleDef;
 
+public sealed class EffCatchByAttackerCfg : EffectCfg<EffCatchByAttacker>
+{
+    public readonly double MoveTime;
+
+    public EffCatchByAttackerCfg(battle_effect_cfg row) : base(row, 1, EFightState.Disappear, EFightState.HoldEX)
+    {
+        MoveTime = Plain(0);
+    }
+
+    protected override void Fill(EffCatchByAttacker effect) => effect.MoveTime = MoveTime;
+}
+
 /// <summary>Carried by the author, as far from it as it was.</summary>
 public sealed class EffCatchByAttacker() : CatchEffect(EMoveType.EffCatchByAttacker)
 {
@@ -7,8 +19,7 @@ public sealed class EffCatchByAttacker() : CatchEffect(EMoveType.EffCatchByAttac
 
     protected override bool CanCatch(Fighter fighter)
     {
-        if (Attack == null)
-            return false;
+        if (Attack == null) return false;
         RelativePos = fighter.Trans.Pos - Attack.Trans.Pos;
         return true;
     }

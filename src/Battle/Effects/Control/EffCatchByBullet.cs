@@ -1,15 +1,27 @@
 using static BattleDef;
 
+public sealed class EffCatchByBulletCfg : EffectCfg<EffCatchByBullet>
+{
+    public readonly double MoveTime;
+
+    public EffCatchByBulletCfg(battle_effect_cfg row) : base(row, 1, EFightState.Disappear, EFightState.HoldEX)
+    {
+        MoveTime = Plain(0);
+    }
+
+    protected override void Fill(EffCatchByBullet effect) => effect.MoveTime = MoveTime;
+}
+
 /// <summary>Carried by a missile, up to the edge of the field.</summary>
 public sealed class EffCatchByBullet() : CatchEffect(EMoveType.EffCatchByBullet)
 {
     private const double Outside = 0.001;
 
     public EffMissle? AttackMissle;
-    private EffectRef _flight;
-    private bool _isAtEdge;
+    private EffectRef flight;
+    private bool isAtEdge;
 
-    private bool IsFlying => _flight.IsLive && AttackMissle is { State: EOverState.None };
+    private bool IsFlying => flight.IsLive && AttackMissle is { State: EOverState.None };
 
     public override void OnEnd()
     {
@@ -26,22 +38,19 @@ public sealed class EffCatchByBullet() : CatchEffect(EMoveType.EffCatchByBullet)
     protected override bool CanCatch(Fighter fighter)
     {
         AttackMissle = parent as EffMissle;
-        _flight = new EffectRef(AttackMissle);
+        flight = new EffectRef(AttackMissle);
         return AttackMissle != null;
     }
 
     protected override void Caught(Fighter fighter)
     {
-        if (IsFlying)
-            Place(fighter, fighter.Trans.Pos.y);
+        if (IsFlying) Place(fighter, fighter.Trans.Pos.y);
     }
 
     protected override void Carry(Fighter fighter)
     {
-        if (Attack == null || !IsFlying)
-            EndSelf();
-        else if (!_isAtEdge)
-            _isAtEdge = Place(fighter, 0);
+        if (Attack == null || !IsFlying) EndSelf();
+        else if (!isAtEdge) isAtEdge = Place(fighter, 0);
     }
 
     /// <summary>True when the missile has left the field.</summary>

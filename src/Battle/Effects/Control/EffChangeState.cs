@@ -1,5 +1,35 @@
 using static BattleDef;
 
+public sealed class EffChangeStateCfg : EffectCfg<EffChangeState>
+{
+    public readonly int IsChangeHp;
+    public readonly int IsChangeMp;
+    public readonly double SelfHpLowerLimitPercent;
+    public readonly int SelfMpLowerLimit;
+    public readonly double TargetHpLowerLimitPercent;
+    public readonly int TargetMpLowerLimit;
+
+    public EffChangeStateCfg(battle_effect_cfg row) : base(row, 6)
+    {
+        IsChangeHp = Whole(0);
+        IsChangeMp = Whole(1);
+        SelfHpLowerLimitPercent = Plain(2);
+        SelfMpLowerLimit = Whole(3);
+        TargetHpLowerLimitPercent = Plain(4);
+        TargetMpLowerLimit = Whole(5);
+    }
+
+    protected override void Fill(EffChangeState effect)
+    {
+        effect.IsChangeHp = IsChangeHp;
+        effect.IsChangeMp = IsChangeMp;
+        effect.SelfHpLowerLimitPercent = SelfHpLowerLimitPercent;
+        effect.SelfMpLowerLimit = SelfMpLowerLimit;
+        effect.TargetHpLowerLimitPercent = TargetHpLowerLimitPercent;
+        effect.TargetMpLowerLimit = TargetMpLowerLimit;
+    }
+}
+
 /// <summary>Author and bearer exchange their shares of hit points and their MP.</summary>
 public sealed class EffChangeState : BaseEffect
 {
@@ -14,16 +44,14 @@ public sealed class EffChangeState : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Attack is not { } author || Defense is not { } target)
-            return;
+        if (Attack is not { } author || Defense is not { } target) return;
         if (IsChangeHp == 1)
         {
             var (authorShare, targetShare) = (HpShare(author), HpShare(target));
             SetHpShare(author, BattleUtils.Max(targetShare, SelfHpLowerLimitPercent));
             SetHpShare(target, BattleUtils.Max(authorShare, TargetHpLowerLimitPercent));
         }
-        if (IsChangeMp != 1)
-            return;
+        if (IsChangeMp != 1) return;
         var (authorMp, targetMp) = (author.Mp, target.Mp);
         author.SetMpForce(Math.Max(SelfMpLowerLimit, targetMp));
         target.SetMpForce(Math.Max(TargetMpLowerLimit, authorMp));

@@ -1,5 +1,17 @@
 using static BattleDef;
 
+public sealed class EffControlCfg : EffectCfg<EffControl>
+{
+    public readonly double Percent;
+
+    public EffControlCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        Percent = Plain(0);
+    }
+
+    protected override void Fill(EffControl effect) => effect.Percent = Percent;
+}
+
 /// <summary>The bearer walks to the author, again and again.</summary>
 public sealed class EffControl() : ForcedWalkEffect(EFightState.Control)
 {
@@ -8,11 +20,9 @@ public sealed class EffControl() : ForcedWalkEffect(EFightState.Control)
 
     public override bool OnUpdate()
     {
-        if (Defense is not { } fighter || fighter.RunningBehavior is RushToNearestFrontBehavior)
-            return IsLastTime;
+        if (Defense is not { } fighter || fighter.RunningBehavior is RushToNearestFrontBehavior) return IsLastTime;
         var distance = fighter.GetDistanceQ(Attack);
-        if (MinDist < 0)
-            MinDist = distance;
+        if (MinDist < 0) MinDist = distance;
         if (BattleUtils.Greater(distance, MinDist))
         {
             Walk(fighter);
@@ -23,8 +33,7 @@ public sealed class EffControl() : ForcedWalkEffect(EFightState.Control)
 
     protected override void Walk(Fighter fighter)
     {
-        if (fighter.ObjBehavior.DoBehavior<RushToNearestFrontBehavior>() is not { } walk)
-            return;
+        if (fighter.ObjBehavior.DoBehavior<RushToNearestFrontBehavior>() is not { } walk) return;
         walk.SetSkillData(data);
         walk.Distances = 0;
         walk.TargetFighter = Attack;

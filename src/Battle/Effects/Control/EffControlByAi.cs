@@ -1,3 +1,5 @@
 using static BattleDef;
 
+public sealed class EffControlByAiCfg(battle_effect_cfg row) : EffectCfg<EffControlByAi>(row);
+
 public sealed class EffControlByAi() : FighterStateEffect(EFightState.ControlByAi);

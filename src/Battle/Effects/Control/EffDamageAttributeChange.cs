@@ -1,5 +1,18 @@
 using static BattleDef;
 
+/// <summary>The effect counts its types from 1, the table from 0.</summary>
+public sealed class EffDamageAttributeChangeCfg : EffectCfg<EffDamageAttributeChange>
+{
+    public readonly double ChangeType;
+
+    public EffDamageAttributeChangeCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        ChangeType = BattleScene.Round(Plain(0));
+    }
+
+    protected override void Fill(EffDamageAttributeChange effect) => effect.ChangeType = (uint)ChangeType + 1;
+}
+
 /// <summary>All damage of the bearer is of one element. The newest of these effects counts.</summary>
 public sealed class EffDamageAttributeChange : BaseEffect
 {
@@ -10,8 +23,7 @@ public sealed class EffDamageAttributeChange : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense == null)
-            return;
+        if (Defense == null) return;
         Defense.SetState(EFightState.DamageAttributeChange, (int)ChangeType);
         Defense.Effect.ClearSkillEffectTypeExcept(ESkillEffectType.EffDamageAttributeChange, Sid, false);
     }

@@ -1,5 +1,7 @@
 using static BattleDef;
 
+public sealed class EffDamageImmuneCfg(battle_effect_cfg row) : EffectCfg<EffDamageImmune>(row);
+
 /// <summary>Hits do nothing.</summary>
 public sealed class EffDamageImmune() : FighterStateEffect(EFightState.DamageImmune)
 {

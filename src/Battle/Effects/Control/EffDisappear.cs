@@ -1,5 +1,7 @@
 using static BattleDef;
 
+public sealed class EffDisappearCfg(battle_effect_cfg row) : EffectCfg<EffDisappear>(row);
+
 /// <summary>Takes its bearer out of play.</summary>
 public sealed class EffDisappear() : FighterStateEffect(EFightState.Disappear)
 {
@@ -20,8 +22,7 @@ public sealed class EffDisappear() : FighterStateEffect(EFightState.Disappear)
         fighter.EnableCollide = false;
         foreach (var kind in Ended)
         {
-            if (!self.IsLive || Defense == null)
-                return;
+            if (!self.IsLive || Defense == null) return;
             fighter.Effect.ClearSkillEffectType(kind, false, null);
         }
         if (self.IsLive && Defense != null)

@@ -1,5 +1,17 @@
 using static BattleDef;
 
+public sealed class EffLockHpCfg : EffectCfg<EffLockHp>
+{
+    public readonly double UpValue;
+
+    public EffLockHpCfg(battle_effect_cfg row) : base(row)
+    {
+        UpValue = ParamCount > 0 ? Plain(0) : 1;
+    }
+
+    protected override void Fill(EffLockHp effect) => effect.LockHpPercent = UpValue;
+}
+
 /// <summary>Damage stops at a part of the hit points.</summary>
 public sealed class EffLockHp() : FighterStateEffect(EFightState.LockHp)
 {

@@ -1,3 +1,5 @@
+public sealed class EffTauntCfg(battle_effect_cfg row) : EffectCfg<EffTaunt>(row);
+
 /// <summary>The bearer fights the author.</summary>
 public sealed class EffTaunt : BaseEffect
 {
@@ -6,8 +8,7 @@ public sealed class EffTaunt : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense is not { } fighter || Attack is not { } author)
-            return;
+        if (Defense is not { } fighter || Attack is not { } author) return;
         if (author.TeamType == fighter.TeamType)
         {
             Defense = null;
@@ -16,14 +17,12 @@ public sealed class EffTaunt : BaseEffect
         }
         fighter.EffTauntEnemy = author;
         fighter.Enemy = author;
-        if (fighter.Data.BaseCfg?.turnable != false)
-            fighter.Trans.LookAt(author.Trans.Pos);
+        if (fighter.Data.BaseCfg?.turnable != false) fighter.Trans.LookAt(author.Trans.Pos);
     }
 
     public override void OnEnd()
     {
-        if (Defense != null)
-            Defense.EffTauntEnemy = null;
+        if (Defense != null) Defense.EffTauntEnemy = null;
         Attack = Defense = null;
     }
 }

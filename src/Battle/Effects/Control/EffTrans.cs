@@ -1,5 +1,7 @@
 using static BattleDef;
 
+public sealed class EffTransCfg(battle_effect_cfg row) : EffectCfg<EffTrans>(row);
+
 /// <summary>Transforms the bearer: it fights with its other set of skills. The first of several to end turns it back.</summary>
 public sealed class EffTrans : BaseEffect
 {
@@ -8,8 +10,7 @@ public sealed class EffTrans : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense is not { } fighter || fighter.HasState(EFightState.Trans))
-            return;
+        if (Defense is not { } fighter || fighter.HasState(EFightState.Trans)) return;
         fighter.AddState(EFightState.Trans);
         Swap(fighter, fighter.Data.BaseCfg?.TransSkillCommonCD, fighter.Data.skills2MinDistance);
         Announce(fighter);
@@ -17,8 +18,7 @@ public sealed class EffTrans : BaseEffect
 
     public override void OnEnd()
     {
-        if (TurnBack() is { } fighter)
-            Announce(fighter);
+        if (TurnBack() is { } fighter) Announce(fighter);
     }
 
     public override void OnExEnd() => TurnBack();
@@ -27,8 +27,7 @@ public sealed class EffTrans : BaseEffect
     {
         var fighter = Defense;
         Defense = null;
-        if (fighter?.HasState(EFightState.Trans) != true)
-            return null;
+        if (fighter?.HasState(EFightState.Trans) != true) return null;
         fighter.RemoveState(EFightState.Trans);
         Swap(fighter, fighter.Data.BaseCfg?.SkillCommonCD, fighter.Data.skills1MinDistance);
         return fighter;

@@ -6,26 +6,23 @@ using static BattleDef;
 public abstract class FighterStateEffect(EFightState state, bool isForLiving = false) : BaseEffect
 {
     public Fighter? Defense;
-    private bool _isHeld;
+    private bool isHeld;
 
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense is not { } fighter || (isForLiving && fighter.IsDie))
-            return;
+        if (Defense is not { } fighter || (isForLiving && fighter.IsDie)) return;
         fighter.AddState(state);
-        _isHeld = true;
+        isHeld = true;
         Held(fighter);
     }
 
     public override void OnEnd()
     {
-        if (Defense is not { } fighter)
-            return;
+        if (Defense is not { } fighter) return;
         Defense = null;
-        if (!_isHeld || (isForLiving && fighter.IsDie))
-            return;
-        _isHeld = false;
+        if (!isHeld || (isForLiving && fighter.IsDie)) return;
+        isHeld = false;
         fighter.RemoveState(state);
         Released(fighter);
     }

@@ -18,8 +18,7 @@ public abstract class ForcedWalkEffect(EFightState state) : FighterStateEffect(s
         var self = new EffectRef(this);
         ChangeSpeed = BattleScene.FloatToLong(Percent - 1);
         fighter.AddProp(EFightProp.EffMoveSpeedChange, ChangeSpeed);
-        if (self.IsLive && Defense != null)
-            Walk(fighter);
+        if (self.IsLive && Defense != null) Walk(fighter);
     }
 
     protected override void Released(Fighter fighter)

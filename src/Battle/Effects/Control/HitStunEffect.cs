@@ -7,8 +7,7 @@ public abstract class HitStunEffect(EFightState state) : FighterStateEffect(stat
     {
         var self = new EffectRef(this);
         EffBreak.TryDoBreak(fighter, out var broken);
-        if (!self.IsLive || Defense == null)
-            return;
+        if (!self.IsLive || Defense == null) return;
         fighter.ObjBehavior.DoHitStunBehavior(GetLastParameter(EffectLastType.TimeOver));
         EffBreak.DispatchBreakEvent(fighter, broken);
     }

@@ -9,7 +9,7 @@ public abstract class LiftEffect(EFightState state) : BaseEffect
     public Fighter? Defense;
     protected double FromY;
     protected double TargetY;
-    protected Phase _phase;
+    protected Phase phase;
     private bool AddFlightFlag;
 
     protected enum Phase
@@ -23,31 +23,26 @@ public abstract class LiftEffect(EFightState state) : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense is not { } fighter)
-            return;
+        if (Defense is not { } fighter) return;
         var self = new EffectRef(this);
         BeforeLift(fighter);
-        if (!self.IsLive || Defense == null || fighter.HasState(state))
-            return;
+        if (!self.IsLive || Defense == null || fighter.HasState(state)) return;
         fighter.AddState(state);
         fighter.AddState(EFightState.Dizz);
         AddFlightFlag = true;
         EffBreak.TryDoBreak(fighter, out var broken);
-        if (!self.IsLive || Defense == null)
-            return;
+        if (!self.IsLive || Defense == null) return;
         fighter.ObjBehavior.DoHitStunBehavior(GetLastParameter(EffectLastType.TimeOver));
         FromY = LandingHeight(fighter);
         TargetY = fighter.Trans.Pos.y + FlyHeight;
-        _phase = Phase.Up;
+        phase = Phase.Up;
         EffBreak.DispatchBreakEvent(fighter, broken);
     }
 
     public override bool OnUpdate()
     {
-        if (!IsLastTime || !AddFlightFlag || Defense?.HasState(state) != true)
-            return false;
-        if (_phase != Phase.None)
-            Fly();
+        if (!IsLastTime || !AddFlightFlag || Defense?.HasState(state) != true) return false;
+        if (phase != Phase.None) Fly();
         return true;
     }
 
@@ -78,8 +73,7 @@ public abstract class LiftEffect(EFightState state) : BaseEffect
         var y = from + ((to - from) * QVMath.Clamp02(part));
         var isThere = Math.Abs(y - to) < Near;
         SetPosY(isThere ? to : y);
-        if (isThere)
-            _phase = next;
+        if (isThere) phase = next;
     }
 
     /// <summary>A phase that takes no time is over at once.</summary>
@@ -87,8 +81,7 @@ public abstract class LiftEffect(EFightState state) : BaseEffect
 
     protected void SetPosY(double y)
     {
-        if (BindSceneObject is not { Trans.Pos: var pos } owner)
-            return;
+        if (BindSceneObject is not { Trans.Pos: var pos } owner) return;
         owner.SetPos(new QVVector3d(pos.x, y, pos.z), true);
     }
 }

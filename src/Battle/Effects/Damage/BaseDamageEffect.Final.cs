@@ -20,8 +20,7 @@ public abstract partial class BaseDamageEffect
     public void CaculateFinal(bool isTrans, Fighter fighterAttack, Fighter fighterDefense, bool isCri, bool isDispatch, double dmg5, bool isTurn)
     {
         var scene = Scene;
-        if (!scene.TryNest(this))
-            return;
+        if (!scene.TryNest(this)) return;
 
         try
         {
@@ -36,8 +35,7 @@ public abstract partial class BaseDamageEffect
     /// <summary>What flat reductions leave. Each that lowers the damage loses a use.</summary>
     public long DamageReductionFixedNumber(Fighter? fighterAttack, long dmgFinal)
     {
-        if (fighterAttack == null || dmgFinal < 1 || Listed(fighterAttack, NumDRChange) is not { } effects)
-            return dmgFinal;
+        if (fighterAttack == null || dmgFinal < 1 || Listed(fighterAttack, NumDRChange) is not { } effects) return dmgFinal;
 
         for (var i = 0; i < effects.Count && dmgFinal >= 1; i++)
         {
@@ -53,14 +51,12 @@ public abstract partial class BaseDamageEffect
     /// <summary>The lowest cap counts. Each that the hit exceeds loses a use.</summary>
     public long LimitInMaxDamage(Fighter? fighterDefense, long dmgFinal)
     {
-        if (fighterDefense == null || Listed(fighterDefense, MaxDamage) is not { } effects)
-            return dmgFinal;
+        if (fighterDefense == null || Listed(fighterDefense, MaxDamage) is not { } effects) return dmgFinal;
 
         var limited = dmgFinal;
         for (var i = 0; i < effects.Count; i++)
         {
-            if (!effects.IsLive(i) || effects[i] is not EffMaxDamage cap || cap.GetMaxDamage() is var most && most >= dmgFinal)
-                continue;
+            if (!effects.IsLive(i) || effects[i] is not EffMaxDamage cap || cap.GetMaxDamage() is var most && most >= dmgFinal) continue;
             limited = Math.Min(limited, most);
             effects.MinusTriggerCount(i);
         }
@@ -89,28 +85,20 @@ public abstract partial class BaseDamageEffect
             hit.Record(dmgFinal);
             hit.SetOffSkills(skill, isDispatch && !hit.IsTrans);
         }
-        if (isDispatch && ReflectedHit.TryCatch(hit, dmg5))
-            return;
+        if (isDispatch && ReflectedHit.TryCatch(hit, dmg5)) return;
 
         dmgFinal = DamageReductionFixedNumber(defender, dmgFinal);
         dmgFinal = MultiplyByFinalPercent(attacker, defender, skill, dmgFinal);
-        if (dmgFinal == 0)
-            ShowImmune(defender);
+        if (dmgFinal == 0) ShowImmune(defender);
         dmgFinal = LimitInMaxDamage(defender, dmgFinal);
-        if (!isTurn)
-            dmgFinal = TurnIntoHeal(defender, dmgFinal);
+        if (!isTurn) dmgFinal = TurnIntoHeal(defender, dmgFinal);
 
-        if (hit.IsTrans)
-        {
-            hit.Report(dmgFinal);
-        }
+        if (hit.IsTrans) hit.Report(dmgFinal);
         else
         {
-            if (!IsHurting(hit.Use))
-                return;
+            if (!IsHurting(hit.Use)) return;
             hit.RecordFinal(dmgFinal);
-            if (!hit.IsTrueDamage)
-                dmgFinal = Redirect(hit, dmgFinal);
+            if (!hit.IsTrueDamage) dmgFinal = Redirect(hit, dmgFinal);
         }
         hit.TakeHp(dmgFinal);
     }
@@ -123,15 +111,13 @@ public abstract partial class BaseDamageEffect
         var effects = Scene.Pool.Create<EffectList>();
         defender.Effect.GetSkillEffectTypeLst(effects, ESkillEffectType.EffDamageImmune);
         effects.Sort((a, b) => EffectSys.RemainingTime(a).CompareTo(EffectSys.RemainingTime(b)));
-        if (effects.Count > 0)
-            effects.MinusTriggerCount(0);
+        if (effects.Count > 0) effects.MinusTriggerCount(0);
         Scene.Pool.Release(effects);
     }
 
     private static long MultiplyByFinalPercent(Fighter attacker, Fighter defender, SkillData? skill, long dmgFinal)
     {
-        if (dmgFinal < 1)
-            return dmgFinal;
+        if (dmgFinal < 1) return dmgFinal;
 
         var slot = SkillSlot.Of(skill);
         var up = slot == null ? 0 : attacker.Data[slot.FinalDmg] * LongToFloat;
@@ -146,19 +132,16 @@ public abstract partial class BaseDamageEffect
 
     private long TurnIntoHeal(Fighter defender, long dmgFinal)
     {
-        if (dmgFinal < 1 || Listed(defender, DmgToHeal) is not { } effects)
-            return dmgFinal;
+        if (dmgFinal < 1 || Listed(defender, DmgToHeal) is not { } effects) return dmgFinal;
 
         for (var i = 0; i < effects.Count && dmgFinal >= 1; i++)
         {
-            if (!effects.IsLive(i) || effects[i] is not EffDmgToHeal turn)
-                continue;
+            if (!effects.IsLive(i) || effects[i] is not EffDmgToHeal turn) continue;
             dmgFinal = turn.DoHpRecover(dmgFinal);
             effects.MinusTriggerCount(i);
         }
         Scene.Pool.Release(effects);
-        if (dmgFinal == 0)
-            ShowImmune(defender);
+        if (dmgFinal == 0) ShowImmune(defender);
         return dmgFinal;
     }
 }

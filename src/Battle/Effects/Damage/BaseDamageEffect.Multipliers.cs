@@ -77,10 +77,8 @@ public abstract partial class BaseDamageEffect
         if (ElementRule.Of(Element) is { } element)
         {
             x = x * (1 + Up(element.Dmg) - Dr(element.DR)) * (1 + Up(element.DmgChange)) * (1 - Dr(element.DRChange));
-            if (hasUp)
-                element.Attacker.UseOn(a);
-            if (hasDr)
-                element.Defender.UseOn(d);
+            if (hasUp) element.Attacker.UseOn(a);
+            if (hasDr) element.Defender.UseOn(d);
         }
 
         var up = hasUp ? SumOfIncreases(a, ways) : 0;
@@ -108,14 +106,12 @@ public abstract partial class BaseDamageEffect
     {
         var rules = DamageTypeRule.AoeSsdDotDph;
         var up = a.Data[EFightProp.EffDmgChangePercent];
-        for (var i = 0; i < ways.Length; i++)
-            up += ways[i] ? a.Data[rules[i].DmgChange] : 0;
+        for (var i = 0; i < ways.Length; i++) up += ways[i] ? a.Data[rules[i].DmgChange] : 0;
 
         DmgChange.UseOn(a);
         for (var i = 0; i < ways.Length; i++)
         {
-            if (ways[i])
-                rules[i].Attacker.UseOn(a);
+            if (ways[i]) rules[i].Attacker.UseOn(a);
         }
         return up;
     }
@@ -124,8 +120,7 @@ public abstract partial class BaseDamageEffect
     {
         for (var i = 0; i < ways.Length; i++)
         {
-            if (!ways[i])
-                continue;
+            if (!ways[i]) continue;
             var rule = DamageTypeRule.AoeSsdDotDph[i];
             var change = d.Data[rule.DRChange] * LongToFloat;
             rule.Defender.UseOn(d);
@@ -140,8 +135,7 @@ public abstract partial class BaseDamageEffect
     /// <summary>Monsters above the player's level hit harder.</summary>
     private double MultiplyByLevel(Fighter a, Fighter d, double x)
     {
-        if (a.Data.IsPlayerLv || !d.Data.IsPlayerLv)
-            return x;
+        if (a.Data.IsPlayerLv || !d.Data.IsPlayerLv) return x;
 
         double lv = a.Data.Lv;
         var reference = BattleUtils.Greater(Scene.StoneAverageLv, 0)

@@ -16,10 +16,8 @@ public abstract partial class BaseDamageEffect
     /// <param name="isCri">Comes in as false.</param>
     public bool CaculateIsHit(Fighter? fighterAttack, Fighter? fighterDefense, bool isDispatch, bool isTurn, ref bool isCri)
     {
-        if (fighterAttack == null || fighterDefense == null || fighterDefense.IsDie)
-            return false;
-        if (!isDispatch)
-            return CaculateIsHitNoEvent(fighterAttack, fighterDefense, false, isTurn, ref isCri);
+        if (fighterAttack == null || fighterDefense == null || fighterDefense.IsDie) return false;
+        if (!isDispatch) return CaculateIsHitNoEvent(fighterAttack, fighterDefense, false, isTurn, ref isCri);
 
         var (use, skill) = (new EffectRef(this), data);
         return (skill == null
@@ -37,8 +35,7 @@ public abstract partial class BaseDamageEffect
     {
         var isHit = Draw(attacker, defender, out isCri);
         var isSure = isEffAtk || isTurn;
-        if (isSure)
-            (isHit, isCri) = (true, false);
+        if (isSure) (isHit, isCri) = (true, false);
 
         var use = new EffectRef(this);
         if (!isHit)
@@ -48,21 +45,17 @@ public abstract partial class BaseDamageEffect
             return false;
         }
 
-        if (!IsMustHit && !isSure)
-            Use(attacker, HitChange, 1, defender, AvdChange, -1);
-        if (skill != null && !TellHit(use, attacker, defender, skill, isHeard))
-            return false;
+        if (!IsMustHit && !isSure) Use(attacker, HitChange, 1, defender, AvdChange, -1);
+        if (skill != null && !TellHit(use, attacker, defender, skill, isHeard)) return false;
 
         if (isCri)
         {
-            if (skill != null && !IsMustCrit)
-                Use(attacker, CriChange, 1, defender, CriRChange, -1);
+            if (skill != null && !IsMustCrit) Use(attacker, CriChange, 1, defender, CriRChange, -1);
             return skill == null || !isHeard
                 || (SetsOff(use, ESkillTriggerTime.Cri, attacker, skill) && SetsOff(use, SkillSlot.Of(skill)?.Cri, attacker, skill));
         }
 
-        if (!IsNoCrit && !isSure)
-            Use(attacker, CriChange, -1, defender, CriRChange, 1);
+        if (!IsNoCrit && !isSure) Use(attacker, CriChange, -1, defender, CriRChange, 1);
         return skill == null || !isHeard
             || (SetsOff(use, ESkillTriggerTime.NotCri, attacker, skill) && SetsOff(use, SkillSlot.Of(skill)?.NotCri, attacker, skill));
     }
@@ -95,16 +88,14 @@ public abstract partial class BaseDamageEffect
     {
         if (isHeard && !(SetsOff(use, ESkillTriggerTime.Hit, attacker, skill) && SetsOff(use, SkillSlot.Of(skill)?.Hit, attacker, skill)))
             return false;
-        if (!use.IsLive)
-            return false;
+        if (!use.IsLive) return false;
         defender.Effect.AddEffectsByWeight(ExtEffectsTriggerMode, ESkillTriggerTime.TakeEff, ExtEffects, EffectsTriggerWeight, EffectsTriggerTime, AuthorUid, skill, this);
         return use.IsLive;
     }
 
     private void TellMiss(EffectRef use, Fighter attacker, Fighter defender, SkillData? skill, bool isHeard)
     {
-        if (!isHeard)
-            return;
+        if (!isHeard) return;
         if (skill != null && SetsOff(use, ESkillTriggerTime.NotHit, attacker, skill) && SetsOff(use, SkillSlot.Of(skill)?.NotHit, attacker, skill))
             SetsOff(use, ESkillTriggerTime.Dodge, defender, skill);
         defender.DispatchEvent(ESceneObjectViewEvent.Dodge);
@@ -113,8 +104,7 @@ public abstract partial class BaseDamageEffect
     /// <summary>False: the effect has ended meanwhile.</summary>
     private bool SetsOff(EffectRef use, ESkillTriggerTime? time, Fighter fighter, SkillData skill)
     {
-        if (use.IsLive && time is { } known)
-            Scene.Battle.StartPassiveSkill(known, fighter, skill, null);
+        if (use.IsLive && time is { } known) Scene.Battle.StartPassiveSkill(known, fighter, skill, null);
         return use.IsLive;
     }
 
@@ -129,13 +119,11 @@ public abstract partial class BaseDamageEffect
 
     private void Use(EffectList? effects, int sign)
     {
-        if (effects == null)
-            return;
+        if (effects == null) return;
 
         for (var i = 0; i < effects.Count; i++)
         {
-            if (effects.IsLive(i) && Math.Sign(RateOf(effects[i])) == sign)
-                effects.MinusTriggerCount(i);
+            if (effects.IsLive(i) && Math.Sign(RateOf(effects[i])) == sign) effects.MinusTriggerCount(i);
         }
         Scene.Pool.Release(effects);
     }
@@ -143,8 +131,7 @@ public abstract partial class BaseDamageEffect
     /// <summary>A fighter's effects of the kind, on loan from the pool; none when its counter is down.</summary>
     private EffectList? Listed(Fighter fighter, Modifier modifier)
     {
-        if (!fighter.HasMinusTriggerState(modifier.State))
-            return null;
+        if (!fighter.HasMinusTriggerState(modifier.State)) return null;
 
         var effects = Scene.Pool.Create<EffectList>();
         fighter.Effect.GetSkillEffectTypeLst(effects, modifier.Kind);

@@ -37,8 +37,7 @@ public abstract partial class BaseDamageEffect : BaseEffect
     /// <summary>The first hit lands at once.</summary>
     public override void OnBegin()
     {
-        if (!BeginWithoutHit())
-            return;
+        if (!BeginWithoutHit()) return;
 
         SetLastAttacker();
         RefreshElement();
@@ -47,8 +46,7 @@ public abstract partial class BaseDamageEffect : BaseEffect
 
     public override void OnBoutUpdate(EBufTimeType type)
     {
-        if (type != EBufTimeType.OnTime)
-            return;
+        if (type != EBufTimeType.OnTime) return;
 
         SetLastAttacker();
         RefreshElement();
@@ -71,8 +69,7 @@ public abstract partial class BaseDamageEffect : BaseEffect
     public override void WriteState(StateWriter writer)
     {
         base.WriteState(writer);
-        if (Defense != null)
-            writer.Write("attack", AttackProps);
+        if (Defense != null) writer.Write("attack", AttackProps);
     }
 
     public virtual void InitBegin()
@@ -103,8 +100,7 @@ public abstract partial class BaseDamageEffect : BaseEffect
         SetLastAttacker();
         RefreshElement();
         var hits = GetRemainTriggerCount();
-        if (hits <= 0 || !TryHit(diff, out var isCri, out var dmg5))
-            return false;
+        if (hits <= 0 || !TryHit(diff, out var isCri, out var dmg5)) return false;
 
         CaculateFinal(false, Attack!, Defense!, isCri, isDispatchPassiveSkillEvent, dmg5 * hits, false); // a hit has both
         return true;
@@ -122,8 +118,7 @@ public abstract partial class BaseDamageEffect : BaseEffect
             attacker.SetProp(EFightProp.LastAttackTarget, defender.Uid, true, null, 0, true, null);
             defender.SetProp(EFightProp.LastAttacker, attacker.Uid, true, null, 0, true, null);
         }
-        if (skill != null && Defense != null)
-            skill.NowProps[(int)EFightProp.LastAttackTarget] = Defense.Uid;
+        if (skill != null && Defense != null) skill.NowProps[(int)EFightProp.LastAttackTarget] = Defense.Uid;
     }
 
     /// <summary>An attacker whose element has been changed hits with that one.</summary>
@@ -136,16 +131,14 @@ public abstract partial class BaseDamageEffect : BaseEffect
     /// <summary>The whole of <see cref="DoIgnite(IgniteDotType)"/> for a kind that answers to its own name and to all.</summary>
     protected bool DoIgnite(IgniteDotType asked, IgniteDotType own)
     {
-        if (Defense == null && !BeginWithoutHit())
-            return false;
+        if (Defense == null && !BeginWithoutHit()) return false;
         return (asked == own || asked == IgniteDotType.All) && DamageTypes?.Contains(DamageType.Dot) == true && DoIgniteDmg(OverlayCount);
     }
 
     /// <summary>Takes hold without hurting yet. False without an author or a victim.</summary>
     protected bool BeginWithoutHit()
     {
-        if (Attack == null || BindSceneObject is not Fighter bearer)
-            return false;
+        if (Attack == null || BindSceneObject is not Fighter bearer) return false;
 
         TakeAttackProps(Attack);
         Defense = bearer;
@@ -160,15 +153,12 @@ public abstract partial class BaseDamageEffect : BaseEffect
     {
         var use = new EffectRef(this);
         (isCri, dmg5) = (false, 0);
-        if (!CaculateIsHit(Attack, Defense, isDispatchPassiveSkillEvent, false, ref isCri) || !IsHurting(use))
-            return false;
+        if (!CaculateIsHit(Attack, Defense, isDispatchPassiveSkillEvent, false, ref isCri) || !IsHurting(use)) return false;
 
         var dmg2 = CaculateDmg1_2(diff);
-        if (!IsHurting(use))
-            return false;
+        if (!IsHurting(use)) return false;
         dmg5 = CaculateDmg3_5(Attack!, Defense!, AttackProps!, DamageTypes ?? [], isCri, dmg2); // a hit has all of them
-        if (!IsHurting(use))
-            return false;
+        if (!IsHurting(use)) return false;
         dmg5 = LimitDmg5(dmg5, diff);
         return true;
     }

@@ -1,5 +1,21 @@
 using static BattleDef;
 
+public sealed class EffDamageCfg : DamageCfg<EffDamage>
+{
+    public readonly double SkillDmgR;
+
+    public EffDamageCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        SkillDmgR = Plain(0);
+    }
+
+    protected override void Fill(EffDamage effect)
+    {
+        base.Fill(effect);
+        effect.SkillDmgR = SkillDmgR;
+    }
+}
+
 /// <summary>A hit by the author's attack. Break against defence says how much of it gets through.</summary>
 public class EffDamage : BaseDamageEffect
 {

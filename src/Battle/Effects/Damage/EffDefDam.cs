@@ -1,5 +1,21 @@
 using static BattleDef;
 
+public sealed class EffDefDamCfg : DamageCfg<EffDefDam>
+{
+    public readonly double DmgPercent;
+
+    public EffDefDamCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        DmgPercent = Plain(0);
+    }
+
+    protected override void Fill(EffDefDam effect)
+    {
+        base.Fill(effect);
+        effect.DmgPercent = DmgPercent;
+    }
+}
+
 /// <summary>A hit by the author's defence.</summary>
 public sealed class EffDefDam : BaseDamageEffect
 {

@@ -1,31 +1,47 @@
 using static BattleDef;
 
+public sealed class EffFocusDamageCfg : DamageCfg<EffFocusDamage>
+{
+    public readonly double Percent;
+    public readonly double Rate;
+
+    public EffFocusDamageCfg(battle_effect_cfg row) : base(row, 2)
+    {
+        Percent = Plain(0);
+        Rate = Plain(1);
+    }
+
+    protected override void Fill(EffFocusDamage effect)
+    {
+        base.Fill(effect);
+        effect.Percent = Percent;
+        effect.Rate = Rate;
+    }
+}
+
 /// <summary>Hits on the bearer's teammates may hurt it too.</summary>
 public sealed class EffFocusDamage : BaseDamageTransEffect
 {
     public double Percent;
     public double Rate;
-    private readonly List<Fighter> _watched = [];
+    private readonly List<Fighter> watched = [];
 
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense == null)
-            return;
+        if (Defense == null) return;
         foreach (var fighter in Scene.Battle.GetTeamData(Defense.TeamType)?.AllFighters ?? [])
         {
-            if (fighter.Uid == Defense.Uid)
-                continue;
-            _watched.Add(fighter);
+            if (fighter.Uid == Defense.Uid) continue;
+            watched.Add(fighter);
             fighter.AddEvent(ESceneObjectEvent.Prop, OnDmgEvent);
         }
     }
 
     public override void OnEnd()
     {
-        foreach (var fighter in _watched)
-            fighter.RemoveEvent(ESceneObjectEvent.Prop, OnDmgEvent);
-        _watched.Clear();
+        foreach (var fighter in watched) fighter.RemoveEvent(ESceneObjectEvent.Prop, OnDmgEvent);
+        watched.Clear();
         base.OnEnd();
     }
 
@@ -33,8 +49,7 @@ public sealed class EffFocusDamage : BaseDamageTransEffect
     {
         if (args.Length < 5 || args[0] is not EFightProp.LastFinalDefDamage || args[2] is not Fighter teammate || Defense is not { } bearer)
             return;
-        if (!BattleUtils.GreaterEqual(Rate, Scene.Random.randomDouble()))
-            return;
+        if (!BattleUtils.GreaterEqual(Rate, Scene.Random.randomDouble())) return;
         var use = new EffectRef(this);
         CaculateTransDmgFinal(teammate, bearer, BattleScene.Round(Percent * teammate.Data[EFightProp.LastFinalDefDamage] * OverlayCount));
         use.MinusTriggerCount();

@@ -1,10 +1,32 @@
+public sealed class EffGuardDamDefCfg : DamageCfg<EffGuardDamDef>
+{
+    public readonly double DelayDmgTime;
+    public readonly double DefPercent;
+    public readonly double AtkPercent;
+
+    public EffGuardDamDefCfg(battle_effect_cfg row) : base(row, 3)
+    {
+        DelayDmgTime = Plain(0);
+        DefPercent = Plain(1);
+        AtkPercent = Plain(2);
+    }
+
+    protected override void Fill(EffGuardDamDef effect)
+    {
+        base.Fill(effect);
+        effect.DelayDmgTime = DelayDmgTime;
+        effect.DefPercent = DefPercent;
+        effect.AtkPercent = AtkPercent;
+    }
+}
+
 /// <summary>By the victim's own shields, some time after the roll.</summary>
 public sealed class EffGuardDamDef : GuardDamageEffect
 {
     /// <summary>Seconds between the roll and the damage.</summary>
     public double DelayDmgTime;
     public double DefPercent;
-    private bool _isWaiting;
+    private bool isWaiting;
     private double mDmg2;
     private bool mIsCri;
     private int mDiff;
@@ -17,23 +39,18 @@ public sealed class EffGuardDamDef : GuardDamageEffect
     {
         var use = new EffectRef(this);
         var isCri = false;
-        _isWaiting = false;
-        if (!CaculateIsHit(Attack, Defense, isDispatchPassiveSkillEvent, false, ref isCri) || !use.IsLive || Defense == null)
-            return;
+        isWaiting = false;
+        if (!CaculateIsHit(Attack, Defense, isDispatchPassiveSkillEvent, false, ref isCri) || !use.IsLive || Defense == null) return;
         var damage = CaculateDmg1_2(diff);
-        if (!use.IsLive || Defense == null)
-            return;
-        (_isWaiting, mDmg2, mIsCri, mDiff) = (true, damage, isCri, diff);
-        if (!BattleUtils.Greater(DelayDmgTime, 0))
-            Land();
+        if (!use.IsLive || Defense == null) return;
+        (isWaiting, mDmg2, mIsCri, mDiff) = (true, damage, isCri, diff);
+        if (!BattleUtils.Greater(DelayDmgTime, 0)) Land();
     }
 
     public override bool OnUpdate()
     {
-        if (!BattleUtils.Greater(DelayDmgTime, 0))
-            return false;
-        if (!BattleUtils.Greater(GetRealTime() - GetBeginTime(), DelayDmgTime))
-            return true;
+        if (!BattleUtils.Greater(DelayDmgTime, 0)) return false;
+        if (!BattleUtils.Greater(GetRealTime() - GetBeginTime(), DelayDmgTime)) return true;
         Land();
         return false;
     }
@@ -41,13 +58,11 @@ public sealed class EffGuardDamDef : GuardDamageEffect
     /// <summary>What has missed or hits a dead fighter does nothing.</summary>
     private void Land()
     {
-        if (!_isWaiting || Attack is not { } author || Defense is not { IsDie: false } victim)
-            return;
-        _isWaiting = false;
+        if (!isWaiting || Attack is not { } author || Defense is not { IsDie: false } victim) return;
+        isWaiting = false;
         var use = new EffectRef(this);
         var (isCri, diff) = (mIsCri, mDiff);
         var damage = CaculateDmg3_5(author, victim, AttackProps!, DamageTypes ?? [], isCri, mDmg2); // a hit has them
-        if (use.IsLive)
-            CaculateFinal(false, author, victim, isCri, isDispatchPassiveSkillEvent, LimitDmg5(damage, diff), false);
+        if (use.IsLive) CaculateFinal(false, author, victim, isCri, isDispatchPassiveSkillEvent, LimitDmg5(damage, diff), false);
     }
 }

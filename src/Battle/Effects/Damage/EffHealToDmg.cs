@@ -1,5 +1,27 @@
 using static BattleDef;
 
+public sealed class EffHealToDmgCfg : DamageCfg<EffHealToDmg>
+{
+    public readonly double EffTurnPercent;
+    public readonly double LimitPercent;
+    public readonly int HandleType;
+
+    public EffHealToDmgCfg(battle_effect_cfg row) : base(row, 3)
+    {
+        EffTurnPercent = Plain(0);
+        LimitPercent = Plain(1);
+        HandleType = Whole(2);
+    }
+
+    protected override void Fill(EffHealToDmg effect)
+    {
+        base.Fill(effect);
+        effect.EffTurnPercent = EffTurnPercent;
+        effect.LimitPercent = LimitPercent;
+        effect.HandleType = HandleType;
+    }
+}
+
 /// <summary>Heals on the bearer hurt it.</summary>
 public sealed class EffHealToDmg : BaseDamageEffect
 {
@@ -15,8 +37,7 @@ public sealed class EffHealToDmg : BaseDamageEffect
     /// <summary>Waits for heals.</summary>
     public override void OnBegin()
     {
-        if (!BeginWithoutHit())
-            return;
+        if (!BeginWithoutHit()) return;
         CurSkillData = base.HitSkill;
         Raise(MinusTriggerEffectState.EffHealToDmg);
     }
@@ -36,8 +57,7 @@ public sealed class EffHealToDmg : BaseDamageEffect
     /// <summary>Returns what is left of the heal.</summary>
     public long DoHealToDmg(long heal)
     {
-        if (Attack is not { } author || Defense is not { } bearer)
-            return heal;
+        if (Attack is not { } author || Defense is not { } bearer) return heal;
         var use = new EffectRef(this);
         var damage = BattleScene.Round(EffTurnPercent * heal * OverlayCount);
         var left = HandleType == 0 ? 0 : Math.Max(0, heal - damage);

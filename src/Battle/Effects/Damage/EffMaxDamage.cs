@@ -1,5 +1,23 @@
 using static BattleDef;
 
+public sealed class EffMaxDamageCfg : EffectCfg<EffMaxDamage>
+{
+    public readonly int ParamType;
+    public readonly double Percent;
+
+    public EffMaxDamageCfg(battle_effect_cfg row) : base(row, 2)
+    {
+        ParamType = Whole(0);
+        Percent = Plain(1);
+    }
+
+    protected override void Fill(EffMaxDamage effect)
+    {
+        effect.ParamType = ParamType;
+        effect.Percent = Percent;
+    }
+}
+
 /// <summary>No hit on the bearer does more than this, measured when the effect begins.</summary>
 public sealed class EffMaxDamage : BaseEffect
 {
@@ -21,8 +39,7 @@ public sealed class EffMaxDamage : BaseEffect
     public override void OnBegin()
     {
         Defense = Measured == null ? null : Bearer;
-        if (Defense is not { } fighter)
-            return;
+        if (Defense is not { } fighter) return;
         MaxDamage = (long)(Percent * fighter.Data[Measured!.Value]); // just looked at
         Raise(MinusTriggerEffectState.EffMaxDamage);
     }

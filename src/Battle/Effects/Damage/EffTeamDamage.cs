@@ -1,5 +1,21 @@
 using static BattleDef;
 
+public sealed class EffTeamDamageCfg : DamageCfg<EffTeamDamage>
+{
+    public readonly double Percent;
+
+    public EffTeamDamageCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        Percent = Plain(0);
+    }
+
+    protected override void Fill(EffTeamDamage effect)
+    {
+        base.Fill(effect);
+        effect.Percent = Percent;
+    }
+}
+
 /// <summary>Damage by the average attack of the author's side.</summary>
 public sealed class EffTeamDamage : BaseDamageEffect
 {
@@ -10,8 +26,7 @@ public sealed class EffTeamDamage : BaseDamageEffect
     public override double CaculateDmg1_2(int diff)
     {
         double damage = AverageOfSide(ETeamAvgProp.Atk);
-        if (!isEffAtk)
-            damage = ShareOfArmour() * damage;
+        if (!isEffAtk) damage = ShareOfArmour() * damage;
         return Percent > 0 ? damage * Percent * diff : damage;
     }
 

@@ -19,9 +19,9 @@ internal readonly struct FinalHit
     public readonly bool IsCri;
     public readonly bool IsTrueDamage;
 
-    private readonly EffectFive _element;
-    private readonly DamageEffectType _dotType;
-    private readonly bool _isIgnoreShield;
+    private readonly EffectFive element;
+    private readonly DamageEffectType dotType;
+    private readonly bool isIgnoreShield;
 
     public FinalHit(BaseDamageEffect effect, Fighter attacker, Fighter defender, bool isTrans, bool isCri)
     {
@@ -34,12 +34,12 @@ internal readonly struct FinalHit
         IsTrans = isTrans;
         IsCri = isCri;
         IsTrueDamage = effect.isEffAtk;
-        _element = effect.Element;
-        _dotType = effect.damageEffectType;
-        _isIgnoreShield = effect.IsIgnoreShield;
+        element = effect.Element;
+        dotType = effect.damageEffectType;
+        isIgnoreShield = effect.IsIgnoreShield;
     }
 
-    public bool IsIgnoreShield => _isIgnoreShield && Use.IsLive;
+    public bool IsIgnoreShield => isIgnoreShield && Use.IsLive;
 
     /// <summary>Writes down the amount before reductions.</summary>
     public void Record(long damage)
@@ -65,7 +65,7 @@ internal readonly struct FinalHit
     {
         if (isHeard)
         {
-            var element = ElementRule.Of(_element);
+            var element = ElementRule.Of(this.element);
             Start(ESkillTriggerTime.DoDamage, Attacker, skill);
             Start(element?.Done, Attacker, skill);
             Start(SkillSlot.Of(skill)?.DoDamage, Attacker, skill);
@@ -75,7 +75,7 @@ internal readonly struct FinalHit
             Start(element?.Taken, Defender, skill);
         }
 
-        var (done, taken) = _dotType switch
+        var (done, taken) = dotType switch
         {
             DamageEffectType.Bleed => (ESkillTriggerTime.DoDamageOfBleed, ESkillTriggerTime.GetDamageOfBleed),
             DamageEffectType.Poisoning => (ESkillTriggerTime.DoDamageOfPoisoning, ESkillTriggerTime.GetDamageOfPoisoning),
@@ -91,8 +91,7 @@ internal readonly struct FinalHit
 
     public static void TakeHp(BaseBattle battle, Fighter attacker, Fighter defender, SkillData? skill, long damage, bool isCri, bool isIgnoreShield)
     {
-        if (!isIgnoreShield)
-            damage -= Absorb(battle, attacker, defender, skill, damage);
+        if (!isIgnoreShield) damage -= Absorb(battle, attacker, defender, skill, damage);
         if (!defender.IsDie)
             defender.AddProp(EFightProp.Hp, -damage, isCri ? Critical : NotCritical, true, skill, 0, attacker, true, true, false);
     }
@@ -101,16 +100,14 @@ internal readonly struct FinalHit
     public static void AddToTotals(Fighter attacker, Fighter defender, long damage)
     {
         attacker.AddProp(EFightProp.TotalAttackDamage, damage);
-        if (attacker.UnitType == EUnitType.Summon)
-            attacker.Summoner?.AddProp(EFightProp.TotalAttackDamage, damage);
+        if (attacker.UnitType == EUnitType.Summon) attacker.Summoner?.AddProp(EFightProp.TotalAttackDamage, damage);
         defender.AddProp(EFightProp.TotalDefenseDamage, damage);
     }
 
     private static long Absorb(BaseBattle battle, Fighter attacker, Fighter defender, SkillData? skill, long damage)
     {
         var free = defender.Data[EFightProp.EffGuardTotal] - defender.Data[EFightProp.EffGuardDmg];
-        if (free < 1)
-            return 0;
+        if (free < 1) return 0;
 
         var absorbed = Math.Min(free, damage);
         defender.AddProp(EFightProp.EffGuardCurDmg, absorbed);
@@ -122,7 +119,6 @@ internal readonly struct FinalHit
 
     private void Start(ESkillTriggerTime? time, Fighter fighter, SkillData skill)
     {
-        if (time is { } known)
-            Battle.StartPassiveSkill(known, fighter, skill, null);
+        if (time is { } known) Battle.StartPassiveSkill(known, fighter, skill, null);
     }
 }

@@ -14,8 +14,7 @@ public abstract class GuardDamageEffect : BaseDamageEffect
     public override double CaculateDmg1_2(int diff)
     {
         var rest = Shielded.Data[EFightProp.EffGuardTotal] - Shielded.Data[EFightProp.EffGuardDmg];
-        if (rest != 0)
-            return BattleUtils.Greater(Share, 0) ? Share * rest * diff : rest;
+        if (rest != 0) return BattleUtils.Greater(Share, 0) ? Share * rest * diff : rest;
         EndSelf();
         return 0;
     }

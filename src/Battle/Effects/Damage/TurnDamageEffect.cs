@@ -16,8 +16,7 @@ public abstract class TurnDamageEffect : BaseDamageEffect
     public override double CaculateDmg1_2(int diff)
     {
         var damage = Percent * (Stored ?? 0);
-        if (BattleUtils.EqualDouble(damage, 0))
-            EndSelf();
+        if (BattleUtils.EqualDouble(damage, 0)) EndSelf();
         return damage;
     }
 }

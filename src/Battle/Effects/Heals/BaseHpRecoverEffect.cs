@@ -15,8 +15,7 @@ public abstract class BaseHpRecoverEffect : BaseEffect
     /// <summary>Writes down who heals whom.</summary>
     protected static void SetLastHeal(Fighter? sourceFighter, Fighter targetFighter)
     {
-        if (sourceFighter == null)
-            return;
+        if (sourceFighter == null) return;
         sourceFighter.SetProp(EFightProp.LastHealTarget, targetFighter.Uid, true, null, 0, true, null);
         targetFighter.SetProp(EFightProp.LastHealSource, sourceFighter.Uid, true, null, 0, true, null);
     }
@@ -24,14 +23,12 @@ public abstract class BaseHpRecoverEffect : BaseEffect
     /// <summary>Effects on the healed one may turn the heal into damage. Returns what is left.</summary>
     protected long TryTurnToDmg(Fighter fighterDefense, long heal)
     {
-        if (heal <= 0 || !fighterDefense.HasMinusTriggerState(MinusTriggerEffectState.EffHealToDmg))
-            return heal;
+        if (heal <= 0 || !fighterDefense.HasMinusTriggerState(MinusTriggerEffectState.EffHealToDmg)) return heal;
 
         var effects = List(fighterDefense, ESkillEffectType.EffHealToDmg);
         for (var i = 0; i < effects.Count && heal > 0; i++)
         {
-            if (!effects.IsLive(i) || effects[i] is not EffHealToDmg turn)
-                continue;
+            if (!effects.IsLive(i) || effects[i] is not EffHealToDmg turn) continue;
             heal = turn.DoHealToDmg(heal);
             effects.MinusTriggerCount(i);
         }
@@ -58,29 +55,24 @@ public abstract class BaseHpRecoverEffect : BaseEffect
         }
 
         addValue -= CalculateNeedHealBlock(fighter, addValue);
-        if (fighter.HasMinusTriggerState(MinusTriggerEffectState.AverageHeal))
-            addValue = Average(fighter, addValue);
+        if (fighter.HasMinusTriggerState(MinusTriggerEffectState.AverageHeal)) addValue = Average(fighter, addValue);
         fighter.DispatchEvent(ESceneObjectEvent.Heal, addValue);
-        if (fighter.HasMinusTriggerState(MinusTriggerEffectState.EffShareHeal))
-            Share(fighter, addValue);
+        if (fighter.HasMinusTriggerState(MinusTriggerEffectState.EffShareHeal)) Share(fighter, addValue);
         return addValue;
     }
 
     /// <summary>The largest block counts, but every blocking effect is charged with the whole heal.</summary>
     protected long CalculateNeedHealBlock(Fighter fighter, long addValue)
     {
-        if (fighter.Effect.GetSkillEffectType(ESkillEffectType.EffNeedHeal) == null)
-            return 0;
+        if (fighter.Effect.GetSkillEffectType(ESkillEffectType.EffNeedHeal) == null) return 0;
 
         var block = 0L;
         var effects = List(fighter, ESkillEffectType.EffNeedHeal);
         for (var i = 0; i < effects.Count; i++)
         {
-            if (!effects.IsLive(i) || effects[i] is not EffNeedHeal need)
-                continue;
+            if (!effects.IsLive(i) || effects[i] is not EffNeedHeal need) continue;
             block = Math.Max(block, need.Block(addValue));
-            if (need.Collect(addValue) <= 0)
-                fighter.Effect.ClearEffect(need.Sid, true);
+            if (need.Collect(addValue) <= 0) fighter.Effect.ClearEffect(need.Sid, true);
         }
         Scene.Pool.Release(effects);
         return block;
@@ -94,8 +86,7 @@ public abstract class BaseHpRecoverEffect : BaseEffect
     /// <param name="evenNothing">The views hear of a heal that others have used up.</param>
     protected void AddHp(Fighter target, long heal, bool evenNothing = false)
     {
-        if (heal < 1 && !evenNothing)
-            return;
+        if (heal < 1 && !evenNothing) return;
 
         var (author, sid) = (Attack, AloneSid);
         var ceiling = (long)(((target.Data[EFightProp.BanHpPercent] * -LongToFloat) + 1) * target.Data[EFightProp.MaxHp]);
@@ -106,8 +97,7 @@ public abstract class BaseHpRecoverEffect : BaseEffect
 
     protected virtual void TellExcess(Fighter? author, Fighter target, long heal, long excess, long sid)
     {
-        if (excess < 1)
-            return;
+        if (excess < 1) return;
         target.DispatchEvent(ESceneObjectEvent.OverHealIn, excess, sid);
         author?.DispatchEvent(ESceneObjectEvent.OverHeal, excess, sid);
     }
@@ -122,16 +112,14 @@ public abstract class BaseHpRecoverEffect : BaseEffect
         var use = new EffectRef(this);
         SetLastHeal(source, target);
         Scene.Battle.StartPassiveSkill(ESkillTriggerTime.DefenderHpRecover, target, data, null);
-        if (!use.IsLive)
-            return;
+        if (!use.IsLive) return;
 
         var enlarged = ((target.Data[EFightProp.EffHpPercent] * LongToFloat) + 1) * amount;
         var heal = isRounded ? BattleScene.Round(enlarged) : (long)enlarged;
         target.Effect.MinusTriggerCount(ESkillEffectType.EffHpRecoverPercent, MinusTriggerEffectState.EffHpRecoverPercent);
         heal = TryTurnToDmg(target, heal);
         heal -= CalculateNeedHealBlock(target, heal);
-        if (use.IsLive)
-            AddHp(target, heal);
+        if (use.IsLive) AddHp(target, heal);
     }
 
     private long Average(Fighter fighter, long addValue)
@@ -139,8 +127,7 @@ public abstract class BaseHpRecoverEffect : BaseEffect
         var effects = List(fighter, ESkillEffectType.EffAverageHeal);
         for (var i = 0; i < effects.Count; i++)
         {
-            if (!effects.IsLive(i) || effects[i] is not EffAverageHeal average)
-                continue;
+            if (!effects.IsLive(i) || effects[i] is not EffAverageHeal average) continue;
             addValue = average.DoAverage(addValue);
             effects.MinusTriggerCount(i);
         }
@@ -153,8 +140,7 @@ public abstract class BaseHpRecoverEffect : BaseEffect
         var effects = List(fighter, ESkillEffectType.EffShareHeal);
         for (var i = 0; i < effects.Count; i++)
         {
-            if (effects.IsLive(i) && effects[i] is EffShareHeal share)
-                share.DoShare(addValue);
+            if (effects.IsLive(i) && effects[i] is EffShareHeal share) share.DoShare(addValue);
         }
         Scene.Pool.Release(effects);
     }

@@ -13,8 +13,7 @@ public abstract class DirectHealEffect : BaseHpRecoverEffect
 
     public override void OnBegin()
     {
-        if (Attack == null || BindSceneObject is not Fighter { IsDie: false } bearer)
-            return;
+        if (Attack == null || BindSceneObject is not Fighter { IsDie: false } bearer) return;
 
         TakeAttackProps(Attack);
         Defense = bearer;
@@ -24,23 +23,19 @@ public abstract class DirectHealEffect : BaseHpRecoverEffect
 
     public override void OnBoutUpdate(EBufTimeType type)
     {
-        if (type == EBufTimeType.OnTime)
-            DoHpRecover(OverlayCount);
+        if (type == EBufTimeType.OnTime) DoHpRecover(OverlayCount);
     }
 
     /// <summary>One heal for that many stacks.</summary>
     public void DoHpRecover(int diff)
     {
-        if (Attack is not { } author || Defense is not { } bearer || !TryPrepare())
-            return;
+        if (Attack is not { } author || Defense is not { } bearer || !TryPrepare()) return;
 
         var use = new EffectRef(this);
         SetLastHeal(author, bearer);
         Scene.Battle.StartPassiveSkill(ESkillTriggerTime.AttackerHpRecover, author, data, null);
-        if (use.IsLive)
-            Scene.Battle.StartPassiveSkill(ESkillTriggerTime.DefenderHpRecover, bearer, data, null);
-        if (!use.IsLive)
-            return;
+        if (use.IsLive) Scene.Battle.StartPassiveSkill(ESkillTriggerTime.DefenderHpRecover, bearer, data, null);
+        if (!use.IsLive) return;
 
         var bonus = (author.Data[EFightProp.EffDoHpPercent] * LongToFloat) + 1 + (bearer.Data[EFightProp.EffHpPercent] * LongToFloat);
         var heal = BattleScene.Round(HealPercent * (bonus * HealBase) * diff);
@@ -48,8 +43,7 @@ public abstract class DirectHealEffect : BaseHpRecoverEffect
         bearer.Effect.MinusTriggerCount(ESkillEffectType.EffHpRecoverPercent, MinusTriggerEffectState.EffHpRecoverPercent);
         heal = TryTurnToDmg(bearer, LimitHeal(heal, diff));
         heal = TransHpRecover(bearer, heal);
-        if (use.IsLive)
-            AddHp(bearer, heal);
+        if (use.IsLive) AddHp(bearer, heal);
     }
 
     /// <summary>The share, 1 for the whole value.</summary>

@@ -1,5 +1,7 @@
 using static BattleDef;
 
+public sealed class EffBalanceHpCfg(battle_effect_cfg row) : EffectCfg<EffBalanceHp>(row);
+
 /// <summary>Keeps all who carry it from the same author at the same part of their hit points.</summary>
 public sealed class EffBalanceHp : BaseEffect
 {
@@ -10,8 +12,7 @@ public sealed class EffBalanceHp : BaseEffect
     /// <summary>Only the author's own one balances.</summary>
     public override bool OnUpdate()
     {
-        if (Attack != null && Defense != null && Attack.Uid == Defense.Uid)
-            DoBalance();
+        if (Attack != null && Defense != null && Attack.Uid == Defense.Uid) DoBalance();
         return IsLastTime;
     }
 

@@ -1,35 +1,52 @@
 using static BattleDef;
 
+public sealed class EffCopyHealCfg : EffectCfg<EffCopyHeal>
+{
+    public readonly double CopyPercent;
+    public readonly ECopyHealType CopyType;
+
+    public EffCopyHealCfg(battle_effect_cfg row) : base(row, 2)
+    {
+        CopyPercent = Plain(0);
+        CopyType = (ECopyHealType)Whole(1);
+    }
+
+    protected override void Fill(EffCopyHeal effect)
+    {
+        effect.CopyPercent = CopyPercent;
+        effect.CopyType = CopyType;
+    }
+}
+
 /// <summary>Heals one of author and bearer along with the other. Nobody copies the copy.</summary>
 public sealed class EffCopyHeal : BaseHpRecoverEffect
 {
     public double CopyPercent;
     public ECopyHealType CopyType;
-    private Fighter? _watched;
+    private Fighter? watched;
 
     public override void OnBegin()
     {
         Defense = Bearer;
-        _watched = CopyType switch
+        watched = CopyType switch
         {
             ECopyHealType.HealAttacker => Defense,
             ECopyHealType.HealDefender => Attack,
             _ => null,
         };
-        _watched?.AddEvent(ESceneObjectEvent.Heal, OnHeal);
+        watched?.AddEvent(ESceneObjectEvent.Heal, OnHeal);
     }
 
     public override void OnEnd()
     {
-        _watched?.RemoveEvent(ESceneObjectEvent.Heal, OnHeal);
-        _watched = null;
+        watched?.RemoveEvent(ESceneObjectEvent.Heal, OnHeal);
+        watched = null;
         base.OnEnd();
     }
 
     private void OnHeal(object[] args)
     {
-        if (args is not [long heal, ..] || (CopyType == ECopyHealType.HealAttacker ? Attack : Defense) is not { } healed)
-            return;
+        if (args is not [long heal, ..] || (CopyType == ECopyHealType.HealAttacker ? Attack : Defense) is not { } healed) return;
         var use = new EffectRef(this);
         HealOther(Attack, healed, CopyPercent * heal * OverlayCount, true);
         use.MinusTriggerCount();

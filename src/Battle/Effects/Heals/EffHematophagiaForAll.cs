@@ -1,5 +1,17 @@
 using static BattleDef;
 
+public sealed class EffHematophagiaForAllCfg : EffectCfg<EffHematophagiaForAll>
+{
+    public readonly double UpValue;
+
+    public EffHematophagiaForAllCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        UpValue = Plain(0);
+    }
+
+    protected override void Fill(EffHematophagiaForAll effect) => effect.UpValue = UpValue;
+}
+
 /// <summary>Whoever hits the bearer lives on it.</summary>
 public sealed class EffHematophagiaForAll() : LifeStealEffect(EFightProp.LastFinalDefDamage)
 {

@@ -1,5 +1,17 @@
 using static BattleDef;
 
+public sealed class EffHematophagiaFromAllCfg : EffectCfg<EffHematophagiaFromAll>
+{
+    public readonly double UpValue;
+
+    public EffHematophagiaFromAllCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        UpValue = Plain(0);
+    }
+
+    protected override void Fill(EffHematophagiaFromAll effect) => effect.UpValue = UpValue;
+}
+
 /// <summary>The author lives on everybody's hits on the bearer.</summary>
 public sealed class EffHematophagiaFromAll() : LifeStealEffect(EFightProp.LastFinalDefDamage)
 {

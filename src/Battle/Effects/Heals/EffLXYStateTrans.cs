@@ -1,34 +1,52 @@
 using static BattleDef;
 
+public sealed class EffLXYStateTransCfg : EffectCfg<EffLXYStateTrans>
+{
+    public readonly long AtkPercent;
+    public readonly long AtkSpeedPercent;
+    public readonly double UpValue;
+
+    public EffLXYStateTransCfg(battle_effect_cfg row) : base(row, 3)
+    {
+        AtkPercent = TenThousandths(0);
+        AtkSpeedPercent = TenThousandths(1);
+        UpValue = Plain(2);
+    }
+
+    protected override void Fill(EffLXYStateTrans effect)
+    {
+        effect.AtkPercent = AtkPercent;
+        effect.AtkSpeedPercent = AtkSpeedPercent;
+        effect.UpValue = UpValue;
+    }
+}
+
 /// <summary>The bearer's burst: it is faster, hits harder and lives on its hits, until its meter is empty.</summary>
 public sealed class EffLXYStateTrans() : LifeStealEffect(EFightProp.LastFinalAtkDamage)
 {
     public long AtkPercent;
     public long AtkSpeedPercent;
-    private bool _isBursting;
+    private bool isBursting;
 
     public override void OnBegin()
     {
-        if (Bearer is not { IsDie: false } fighter)
-            return;
+        if (Bearer is not { IsDie: false } fighter) return;
 
         var use = new EffectRef(this);
         fighter.dLXYChangeTime = 0; // empties from the next frame on
         fighter.SetProp(EFightProp.LXYState, (long)ELXYState.Decrease, false, null, 0, true, null);
-        if (!use.IsLive)
-            return;
+        if (!use.IsLive) return;
         fighter.AddEvent(ESceneObjectEvent.Prop, OnLXYChange);
-        _isBursting = true;
+        isBursting = true;
         AddBonuses(fighter, 1);
-        if (use.IsLive)
-            base.OnBegin();
+        if (use.IsLive) base.OnBegin();
     }
 
     public override void OnEnd()
     {
-        if (_isBursting && Bearer is { } fighter)
+        if (isBursting && Bearer is { } fighter)
         {
-            _isBursting = false;
+            isBursting = false;
             fighter.RemoveEvent(ESceneObjectEvent.Prop, OnLXYChange);
             AddBonuses(fighter, -1);
         }

@@ -1,5 +1,29 @@
 using static BattleDef;
 
+public sealed class EffRecordAttributeHealCfg : EffectCfg<EffRecordAttributeHeal>
+{
+    public readonly int RecordIndex;
+    public readonly int RecordType;
+    public readonly double EffHpPercent;
+    public readonly double LimitPercentAtk;
+
+    public EffRecordAttributeHealCfg(battle_effect_cfg row) : base(row, 4)
+    {
+        RecordIndex = Whole(0);
+        RecordType = Whole(1);
+        EffHpPercent = Plain(2);
+        LimitPercentAtk = Plain(3);
+    }
+
+    protected override void Fill(EffRecordAttributeHeal effect)
+    {
+        effect.RecordIndex = RecordIndex;
+        effect.RecordType = RecordType;
+        effect.EffHpPercent = EffHpPercent;
+        effect.LimitPercentAtk = LimitPercentAtk;
+    }
+}
+
 /// <summary>Heals by an attribute of the fighter that the author has recorded, as it was at the first heal.</summary>
 public sealed class EffRecordAttributeHeal : DirectHealEffect
 {
@@ -22,10 +46,8 @@ public sealed class EffRecordAttributeHeal : DirectHealEffect
 
     protected override bool TryPrepare()
     {
-        if (FirstHeal >= 1)
-            return true;
-        if (FindRecorded(RecordIndex) is not { } recorded)
-            return false;
+        if (FirstHeal >= 1) return true;
+        if (FindRecorded(RecordIndex) is not { } recorded) return false;
         FirstHeal = ReadRecorded(recorded, RecordType) ?? FirstHeal;
         return true;
     }

@@ -1,5 +1,23 @@
 using static BattleDef;
 
+public sealed class EffStealHealCfg : EffectCfg<EffStealHeal>
+{
+    public readonly double StealPercent;
+    public readonly int StealType;
+
+    public EffStealHealCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        StealPercent = Plain(0);
+        StealType = Whole(1);
+    }
+
+    protected override void Fill(EffStealHeal effect)
+    {
+        effect.StealPercent = StealPercent;
+        effect.StealType = StealType;
+    }
+}
+
 /// <summary>Takes a part of heals: of the bearer's for the author, or of the author's for the bearer.</summary>
 public sealed class EffStealHeal : BaseHpRecoverEffect
 {
@@ -12,22 +30,18 @@ public sealed class EffStealHeal : BaseHpRecoverEffect
     public override void OnBegin()
     {
         Defense = BindSceneObject as Fighter;
-        if (StealType == FromAuthor && Attack?.Effect.lstStealHeal is { } thieves && !thieves.Contains(this))
-            thieves.Add(this);
-        if (StealType != FromBearer || Defense == null)
-            return;
+        if (StealType == FromAuthor && Attack?.Effect.lstStealHeal is { } thieves && !thieves.Contains(this)) thieves.Add(this);
+        if (StealType != FromBearer || Defense == null) return;
 
         // A bearer has only one thief.
         var use = new EffectRef(this);
         BindSceneObject.Effect.ClearSkillEffectTypeExcept(ESkillEffectType.EffStealHeal, Sid, false);
-        if (use.IsLive)
-            Raise(MinusTriggerEffectState.EffStealHeal);
+        if (use.IsLive) Raise(MinusTriggerEffectState.EffStealHeal);
     }
 
     public override void OnEnd()
     {
-        if (StealType == FromAuthor)
-            Attack?.Effect.lstStealHeal.Remove(this);
+        if (StealType == FromAuthor) Attack?.Effect.lstStealHeal.Remove(this);
         Lower();
         base.OnEnd();
     }
@@ -41,8 +55,7 @@ public sealed class EffStealHeal : BaseHpRecoverEffect
     private long Steal(long addValue, Fighter? thief)
     {
         var stolen = BattleScene.Round(StealPercent * addValue * OverlayCount);
-        if (thief != null)
-            HealOther(Attack, thief, stolen);
+        if (thief != null) HealOther(Attack, thief, stolen);
         return addValue - stolen;
     }
 }

@@ -6,21 +6,20 @@ using static BattleDef;
 public abstract class LifeStealEffect(EFightProp damage) : BaseHpRecoverEffect
 {
     public double UpValue;
-    private Fighter? _watched;
+    private Fighter? watched;
 
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense == null)
-            return;
-        _watched = Watched;
-        _watched?.AddEvent(ESceneObjectEvent.Prop, OnDmgEvent);
+        if (Defense == null) return;
+        watched = Watched;
+        watched?.AddEvent(ESceneObjectEvent.Prop, OnDmgEvent);
     }
 
     public override void OnEnd()
     {
-        _watched?.RemoveEvent(ESceneObjectEvent.Prop, OnDmgEvent);
-        _watched = null;
+        watched?.RemoveEvent(ESceneObjectEvent.Prop, OnDmgEvent);
+        watched = null;
         base.OnEnd();
     }
 
@@ -37,7 +36,7 @@ public abstract class LifeStealEffect(EFightProp damage) : BaseHpRecoverEffect
 
     private void OnDmgEvent(object[] args)
     {
-        if (args.Length < 5 || args[0] is not EFightProp prop || prop != damage || Attack is not { } author || _watched is not { } watched
+        if (args.Length < 5 || args[0] is not EFightProp prop || prop != damage || Attack is not { } author || this.watched is not { } watched
             || FindHealed(author, args[4] as Fighter) is not { } healed)
         {
             return;
@@ -46,10 +45,8 @@ public abstract class LifeStealEffect(EFightProp damage) : BaseHpRecoverEffect
         var use = new EffectRef(this);
         SetLastHeal(author, healed);
         Fire(ESkillTriggerTime.AttackerHpRecover, author);
-        if (use.IsLive)
-            Fire(ESkillTriggerTime.DefenderHpRecover, healed);
-        if (!use.IsLive)
-            return;
+        if (use.IsLive) Fire(ESkillTriggerTime.DefenderHpRecover, healed);
+        if (!use.IsLive) return;
 
         var bonus = (author.Data[EFightProp.EffDoHpPercent] * LongToFloat) + 1 + (healed.Data[EFightProp.EffHpPercent] * LongToFloat);
         var lost = watched.Data[damage];
@@ -57,9 +54,7 @@ public abstract class LifeStealEffect(EFightProp damage) : BaseHpRecoverEffect
         healed.Effect.MinusTriggerCount(ESkillEffectType.EffHpRecoverPercent, MinusTriggerEffectState.EffHpRecoverPercent);
         var heal = TryTurnToDmg(healed, (long)(bonus * Steal(lost)));
         heal = TransHpRecover(healed, heal);
-        if (use.IsLive)
-            AddHp(healed, heal);
-        if (use.IsLive)
-            Used();
+        if (use.IsLive) AddHp(healed, heal);
+        if (use.IsLive) Used();
     }
 }

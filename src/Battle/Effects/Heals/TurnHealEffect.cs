@@ -16,25 +16,21 @@ public abstract class TurnHealEffect : BaseHpRecoverEffect
 
     public override void OnBoutUpdate(EBufTimeType type)
     {
-        if (type == EBufTimeType.OnTime)
-            DoTurn();
+        if (type == EBufTimeType.OnTime) DoTurn();
     }
 
     private void DoTurn()
     {
         var use = new EffectRef(this);
-        if (Defense is not { } bearer || Stored is not { } stored || stored < 1 || !use.IsLive)
-            return;
+        if (Defense is not { } bearer || Stored is not { } stored || stored < 1 || !use.IsLive) return;
 
         SetLastHeal(Attack, bearer);
         Fire(ESkillTriggerTime.DefenderHpRecover, bearer);
-        if (!use.IsLive)
-            return;
+        if (!use.IsLive) return;
 
         var heal = (long)(((bearer.Data[EFightProp.EffHpPercent] * LongToFloat) + 1) * BattleScene.Round(Percent * stored));
         bearer.Effect.MinusTriggerCount(ESkillEffectType.EffHpRecoverPercent, MinusTriggerEffectState.EffHpRecoverPercent);
         heal = TransHpRecover(bearer, TryTurnToDmg(bearer, heal));
-        if (use.IsLive)
-            AddHp(bearer, heal, true);
+        if (use.IsLive) AddHp(bearer, heal, true);
     }
 }

@@ -6,8 +6,8 @@ public abstract partial class EffMissle
     protected static readonly QVVector3d Nowhere = new(-999, -999, -999);
     protected QVQuaternion FollowQuaternion = QVQuaternion.Identity;
     protected QVVector3d FollowQvVector3d;
-    private Fighter? _followed;
-    private bool _isFixed;
+    private Fighter? followed;
+    private bool isFixed;
 
     protected enum Following
     {
@@ -16,17 +16,16 @@ public abstract partial class EffMissle
         Vanished = 2,
     }
 
-    protected bool IsFollowing => _followed != null;
+    protected bool IsFollowing => followed != null;
 
     /// <summary>Goes with the fighter, unless that is dead.</summary>
     /// <param name="isBornEvent">It keeps its place beside the fighter, rather than sitting on it.</param>
     protected virtual Following OnFollowTarget(bool isBornEvent)
     {
-        if (_followed is not { IsDie: false } fighter)
-            return Following.Nobody;
-        if (!_isFixed)
+        if (followed is not { IsDie: false } fighter) return Following.Nobody;
+        if (!isFixed)
         {
-            _isFixed = true;
+            isFixed = true;
             if (isBornEvent && ReferencePoint != EEffectPos.SceneFaceByTarget)
             {
                 FollowQuaternion = QVQuaternion.FromToRotation(fighter.Trans.Direction, Trans.Direction);
@@ -49,18 +48,16 @@ public abstract partial class EffMissle
 
     private void Follow(object target, bool isBornEvent)
     {
-        if (_followed != null || target is not Fighter fighter)
-            return;
-        _followed = fighter;
+        if (followed != null || target is not Fighter fighter) return;
+        followed = fighter;
         OnFollowTarget(isBornEvent);
         fighter.AddEvent(ESceneObjectEvent.Die, OnFollwFighterDie);
     }
 
-    private void StopFollowing() => _followed?.RemoveEvent(ESceneObjectEvent.Die, OnFollwFighterDie);
+    private void StopFollowing() => followed?.RemoveEvent(ESceneObjectEvent.Die, OnFollwFighterDie);
 
     private void OnFollwFighterDie(object[] args)
     {
-        if (args is [Fighter fighter, ..] && ReferenceEquals(fighter, _followed))
-            EndSelf();
+        if (args is [Fighter fighter, ..] && ReferenceEquals(fighter, followed)) EndSelf();
     }
 }

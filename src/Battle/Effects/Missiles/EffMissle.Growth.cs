@@ -8,7 +8,6 @@ public abstract partial class EffMissle
             NowAddRangeScale += EachFrameWidth;
             MissleRangeAll += BattleScene.Fixed(EachFrameWidth * MissleRange);
         }
-        if (BattleUtils.EqualDouble(MissleRangeAll, 0))
-            MissleRangeAll = MissleRange;
+        if (BattleUtils.EqualDouble(MissleRangeAll, 0)) MissleRangeAll = MissleRange;
     }
 }

@@ -5,20 +5,20 @@ public abstract partial class EffMissle
 {
     private const double LeastSplash = 0.01;
 
-    private readonly List<Fighter> _touched = [];
-    private readonly List<Fighter> _candidates = [];
-    private readonly List<CollideCircle> _blocks = [];
-    private readonly List<EffectRef> _walls = [];
-    private readonly List<Fighter> _one = [];
-    private readonly object[] _self;
-    private readonly Comparison<Fighter> _byDistance;
-    private EffectRef _blockWall;
-    private QVVector2d _center;
+    private readonly List<Fighter> touched = [];
+    private readonly List<Fighter> candidates = [];
+    private readonly List<CollideCircle> blocks = [];
+    private readonly List<EffectRef> walls = [];
+    private readonly List<Fighter> one = [];
+    private readonly object[] self;
+    private readonly Comparison<Fighter> byDistance;
+    private EffectRef blockWall;
+    private QVVector2d center;
 
     protected EffMissle()
     {
-        _self = [this];
-        _byDistance = CompareDistance;
+        self = [this];
+        byDistance = CompareDistance;
     }
 
     /// <summary>The angle of a sector. No row gives one.</summary>
@@ -27,19 +27,18 @@ public abstract partial class EffMissle
     /// <summary>False when the missile is over.</summary>
     public virtual bool OnCollider()
     {
-        if (data is not { } skill)
-            return false;
+        if (data is not { } skill) return false;
         if ((TargetTypes?.Length ?? -1) != (Cfg.TargetEffects?.Length ?? -1))
         {
             PosPrev = Trans.Pos;
             return true;
         }
-        _center = QVMath.ToVector2(Trans.Pos);
+        center = QVMath.ToVector2(Trans.Pos);
         var half = QVVector2d.Zero;
         if (IsFlying)
         {
-            _center = QVMath.ToVector2((PosPrev + Trans.Pos) * 0.5);
-            var way = _center.Distance(QVMath.ToVector2(PosPrev));
+            center = QVMath.ToVector2((PosPrev + Trans.Pos) * 0.5);
+            var way = center.Distance(QVMath.ToVector2(PosPrev));
             half = new QVVector2d(BattleUtils.LessEqual(way, 0) ? MissleRangeAll : way, MissleRangeAll);
         }
         var matrix = IsFlying || AttackRange == EAttackRangeType.Rect ? ToOwnFrame() : default;
@@ -49,13 +48,11 @@ public abstract partial class EffMissle
         {
             FindTouched(i, half, matrix);
             FindWalls(half, matrix);
-            QVUtils.BubbleSort(_touched, _byDistance);
-            if (IsFlying)
-                (AttackWidth, AttackHeight) = (half.x, half.y);
+            QVUtils.BubbleSort(touched, byDistance);
+            if (IsFlying) (AttackWidth, AttackHeight) = (half.x, half.y);
             BindSceneObject.LastAttackPos = Trans.Pos;
-            BindSceneObject.DispatchEvent(ESceneObjectViewEvent.AtkColliderChange, _self);
-            if (!use.IsLive || !HitTouched(skill, i, use) || !HitWalls(use))
-                return false;
+            BindSceneObject.DispatchEvent(ESceneObjectViewEvent.AtkColliderChange, self);
+            if (!use.IsLive || !HitTouched(skill, i, use) || !HitWalls(use)) return false;
         }
         PosPrev = Trans.Pos;
         return true;
@@ -64,17 +61,14 @@ public abstract partial class EffMissle
     /// <summary>A wall takes its price. Nothing for one that has ended.</summary>
     public bool WallBlock(EffWall? virtualWall)
     {
-        if (virtualWall == null)
-            return false;
+        if (virtualWall == null) return false;
         var rest = Cfg.PenetrationNum - PenetrationNum;
         var price = virtualWall.Cfg.DeductPenetration;
-        if (rest < 1 || price < 1)
-            return false;
+        if (rest < 1 || price < 1) return false;
         PenetrationNum += Math.Min(price, rest);
         var wall = new EffectRef(virtualWall);
         virtualWall.BindSceneObject?.DispatchEvent(ESceneObjectViewEvent.EffectHit, virtualWall);
-        if (wall.IsLive)
-            virtualWall.CountStop();
+        if (wall.IsLive) virtualWall.CountStop();
         return true;
     }
 
@@ -97,28 +91,24 @@ public abstract partial class EffMissle
 
     private void FindTouched(int group, QVVector2d half, QVMatrix2X2 matrix)
     {
-        _touched.Clear();
-        _candidates.Clear();
+        touched.Clear();
+        candidates.Clear();
         Choose(Scene.Battle.AllFighters, TargetTypes![group], At(TargetParams, group), At(TargetCondition, group), null); // one for each pass
         var now = GetRealTime();
         foreach (var fighter in data!.lstFillterFighter) // checked by the caller
         {
-            if (!CanTouch(fighter) || (Cfg.IgnoreSelf && ReferenceEquals(fighter, BindSceneObject)))
-                continue;
+            if (!CanTouch(fighter) || (Cfg.IgnoreSelf && ReferenceEquals(fighter, BindSceneObject))) continue;
             if (dicHitedFighter.TryGetValue(fighter, out var time))
             {
-                if (!BattleUtils.GreaterEqual(now - time, dTimeClearHit))
-                    continue;
-                if (IsFlying)
-                    dicHitedFighter[fighter] = now;
+                if (!BattleUtils.GreaterEqual(now - time, dTimeClearHit)) continue;
+                if (IsFlying) dicHitedFighter[fighter] = now;
             }
-            if (!IsFlying)
-                _candidates.Add(fighter);
-            else if (CollectionFrame.IsAabbDiskIntersect(QVVector2d.Zero, half, matrix.Dot(QVMath.ToVector2(fighter.Trans.Pos) - _center), fighter.Size))
-                _touched.Add(fighter);
+            if (!IsFlying) candidates.Add(fighter);
+            else if (CollectionFrame.IsAabbDiskIntersect(QVVector2d.Zero, half, matrix.Dot(QVMath.ToVector2(fighter.Trans.Pos) - center), fighter.Size))
+                touched.Add(fighter);
         }
         if (!IsFlying)
-            TriggerDatas.CollideTest(AttackRange, AttackR, AttackAngel, AttackWidth, AttackHeight, _candidates, _touched, Trans.Pos, CollideForward);
+            TriggerDatas.CollideTest(AttackRange, AttackR, AttackAngel, AttackWidth, AttackHeight, candidates, touched, Trans.Pos, CollideForward);
     }
 
     private static bool CanTouch(Fighter? fighter) =>
@@ -126,51 +116,43 @@ public abstract partial class EffMissle
 
     private void FindWalls(QVVector2d half, QVMatrix2X2 matrix)
     {
-        _walls.Clear();
-        _blocks.Clear();
-        _blockWall = default;
+        this.walls.Clear();
+        blocks.Clear();
+        blockWall = default;
         var walls = Scene.AllWalls.Values;
         for (var i = 0; i < walls.Count && Cfg.Trajectory != EBulletMove.Wall; i++)
         {
             var wall = walls[i];
-            if (wall.collide == null || !wall.Stops(this))
-                continue;
+            if (wall.collide == null || !wall.Stops(this)) continue;
             var (range, radius, width, height) = IsFlying
                 ? (EAttackRangeType.Rect, 0, half.x, half.y)
                 : (AttackRange, AttackR, AttackWidth, AttackHeight);
             var isTouched = TriggerDatas.CollideRectWall(wall.collide, range, radius, IsFlying ? 0 : AttackAngel, width, height,
-                QVMath.ToVector2(Trans.Pos), QVMath.ToVector2(Trans.Forward).Normalized, matrix, _blocks);
-            _blockWall = new EffectRef(wall);
-            if (isTouched)
-                _walls.Add(_blockWall);
+                QVMath.ToVector2(Trans.Pos), QVMath.ToVector2(Trans.Forward).Normalized, matrix, blocks);
+            blockWall = new EffectRef(wall);
+            if (isTouched) this.walls.Add(blockWall);
         }
     }
 
     private int CompareDistance(Fighter a, Fighter b)
     {
-        var left = QVMath.ToVector2(a.Trans.Pos).DistanceSquared(_center);
-        var right = QVMath.ToVector2(b.Trans.Pos).DistanceSquared(_center);
-        if (IsFlying)
-            return left.CompareTo(right);
+        var left = QVMath.ToVector2(a.Trans.Pos).DistanceSquared(center);
+        var right = QVMath.ToVector2(b.Trans.Pos).DistanceSquared(center);
+        if (IsFlying) return left.CompareTo(right);
         return BattleUtils.Greater(left, right) ? 1 : BattleUtils.Less(left, right) ? -1 : 0;
     }
 
     private bool HitTouched(SkillData skill, int group, EffectRef use)
     {
-        for (var i = 0; i < _touched.Count; i++)
+        for (var i = 0; i < touched.Count; i++)
         {
-            var fighter = _touched[i];
+            var fighter = touched[i];
             var isStopped = PayBlocks(fighter);
-            if (!use.IsLive)
-                return false;
-            if (isStopped)
-                return EndWith(EOverState.BlockOver);
-            if (PenetrationNum++ >= Cfg.PenetrationNum)
-                return EndWith(EOverState.HitOver);
-            if (!Hit(skill, fighter, use) || !TellHit(fighter, use, out var isOver) || !Splash(skill, fighter, group, use))
-                return false;
-            if (!isOver && PenetrationNum < Cfg.PenetrationNum)
-                continue;
+            if (!use.IsLive) return false;
+            if (isStopped) return EndWith(EOverState.BlockOver);
+            if (PenetrationNum++ >= Cfg.PenetrationNum) return EndWith(EOverState.HitOver);
+            if (!Hit(skill, fighter, use) || !TellHit(fighter, use, out var isOver) || !Splash(skill, fighter, group, use)) return false;
+            if (!isOver && PenetrationNum < Cfg.PenetrationNum) continue;
             NowProps[(int)EFightProp.MissleCurHit] = fighter.Uid;
             return EndWith(EOverState.HitOver);
         }
@@ -180,16 +162,13 @@ public abstract partial class EffMissle
     /// <summary>Walls come after everybody who was touched.</summary>
     private bool HitWalls(EffectRef use)
     {
-        for (var i = 0; i < _walls.Count; i++)
+        for (var i = 0; i < walls.Count; i++)
         {
-            if (!_walls[i].IsLive || _walls[i].Effect is not EffWall wall)
-                continue;
+            if (!walls[i].IsLive || walls[i].Effect is not EffWall wall) continue;
             IsBlockAllowChildMissle = wall.Cfg.BlockAllowChildMissle;
             WallBlock(wall);
-            if (!use.IsLive)
-                return false;
-            if (PenetrationNum >= Cfg.PenetrationNum)
-                return EndWith(EOverState.BlockOver);
+            if (!use.IsLive) return false;
+            if (PenetrationNum >= Cfg.PenetrationNum) return EndWith(EOverState.BlockOver);
         }
         return true;
     }
@@ -197,10 +176,10 @@ public abstract partial class EffMissle
     /// <summary>A block beside the way to the fighter takes its price. True when nothing is left to reach the fighter.</summary>
     private bool PayBlocks(Fighter fighter)
     {
-        for (var i = 0; i < _blocks.Count; i++)
+        for (var i = 0; i < blocks.Count; i++)
         {
-            if (!_blockWall.IsLive || _blockWall.Effect is not EffWall wall
-                || !CollectionFrame.IsPointShadowLineIntersect(_center, QVMath.ToVector2(fighter.Trans.Pos), _blocks[i].pos))
+            if (!blockWall.IsLive || blockWall.Effect is not EffWall wall
+                || !CollectionFrame.IsPointShadowLineIntersect(center, QVMath.ToVector2(fighter.Trans.Pos), blocks[i].pos))
                 continue;
             IsBlockAllowChildMissle = wall.Cfg.BlockAllowChildMissle;
             WallBlock(wall);
@@ -218,34 +197,29 @@ public abstract partial class EffMissle
             dicHitedFighter[fighter] = GetRealTime();
             for (var j = 0; j < TargetTypes!.Length; j++) // passes run over it
             {
-                _one.Clear();
-                _one.Add(fighter);
-                Choose(_one, TargetTypes[j], At(TargetParams, j), At(TargetCondition, j), null);
-                if (!Affect(skill, Cfg.TargetEffects[j], use, fighter))
-                    return false;
+                one.Clear();
+                one.Add(fighter);
+                Choose(one, TargetTypes[j], At(TargetParams, j), At(TargetCondition, j), null);
+                if (!Affect(skill, Cfg.TargetEffects[j], use, fighter)) return false;
             }
         }
         dicHitedFighter.TryAdd(fighter, GetRealTime());
-        if (!HitUids.Contains(fighter.Uid))
-            HitUids.Add(fighter.Uid);
+        if (!HitUids.Contains(fighter.Uid)) HitUids.Add(fighter.Uid);
         return true;
     }
 
     /// <summary>Gives effects to whom the skill has just chosen. False: the missile has ended meanwhile.</summary>
     private bool Affect(SkillData skill, battle_effect_cfg?[] effects, EffectRef use, Fighter? hit)
     {
-        if (skill.lstFillterFighter.Count == 0)
-            return true;
+        if (skill.lstFillterFighter.Count == 0) return true;
         var (pool, owner, author) = (Scene.Pool, BindSceneObject, AuthorUid);
         var chosen = pool.Create<FighterList>();
         chosen.AddRange(skill.lstFillterFighter);
         for (var i = 0; i < chosen.Count && use.IsLive; i++)
         {
-            if (chosen[i].UnitType == EUnitType.None)
-                continue;
+            if (chosen[i].UnitType == EUnitType.None) continue;
             chosen[i].Effect.AddEffects(effects, author, skill, this);
-            if (use.IsLive && hit != null)
-                FollowFirst(hit, chosen[i]);
+            if (use.IsLive && hit != null) FollowFirst(hit, chosen[i]);
             Engage(owner, chosen[i]);
         }
         pool.Release(chosen);
@@ -254,17 +228,14 @@ public abstract partial class EffMissle
 
     private void FollowFirst(Fighter hit, Fighter affected)
     {
-        if (_followed == null)
-            React(ELockEvent.ColliderFirstTargetFollow, hit);
-        if (TargetUid >= 1 && affected.Uid == TargetUid)
-            AttackedTargetObj = true;
+        if (followed == null) React(ELockEvent.ColliderFirstTargetFollow, hit);
+        if (TargetUid >= 1 && affected.Uid == TargetUid) AttackedTargetObj = true;
     }
 
     /// <summary>Who hits is an enemy; who helps is one of those who attack the helped.</summary>
     private static void Engage(SceneObject owner, Fighter fighter)
     {
-        if (ReferenceEquals(owner, fighter))
-            return;
+        if (ReferenceEquals(owner, fighter)) return;
         if (owner.TeamType == fighter.TeamType)
         {
             fighter.AddAssistEnmityList(owner as Fighter);
@@ -280,12 +251,10 @@ public abstract partial class EffMissle
         isOver = false;
         foreach (var lockEvent in (ReadOnlySpan<ELockEvent>)[ELockEvent.Hit, ELockEvent.HitOnce, ELockEvent.HitPriority])
         {
-            if (!Reacts(lockEvent))
-                continue;
+            if (!Reacts(lockEvent)) continue;
             NowProps[(int)EFightProp.MissleCurHit] = fighter.Uid;
             var isFound = OnEvent((int)lockEvent, [fighter]);
-            if (!use.IsLive)
-                return false;
+            if (!use.IsLive) return false;
             NowProps[(int)EFightProp.MissleCurHit] = 0;
             NowProps[(int)EFightProp.MisslePrevHit] = fighter.Uid;
             isOver = !isFound && lockEvent != ELockEvent.Hit;
@@ -296,8 +265,7 @@ public abstract partial class EffMissle
 
     private bool Splash(SkillData skill, Fighter center, int group, EffectRef use)
     {
-        if (!BattleUtils.Greater(MissleSplash, LeastSplash))
-            return true;
+        if (!BattleUtils.Greater(MissleSplash, LeastSplash)) return true;
         var (pool, owner, author) = (Scene.Pool, BindSceneObject, AuthorUid);
         var (effects, radius, side) = (Cfg.TargetEffects[group], MissleSplash, TeamType);
         var fighters = pool.Create<FighterList>();

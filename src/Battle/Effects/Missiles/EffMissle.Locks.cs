@@ -43,15 +43,13 @@ public abstract partial class EffMissle
     /// <summary>Tries its rules from the first on, until one names somebody else than the fighter just hit.</summary>
     protected virtual bool OnEventHitPriority(long curHitUid)
     {
-        if (eventLockOwner == null)
-            return true;
+        if (eventLockOwner == null) return true;
         curEventIndex = 0;
         var fighters = Scene.Battle.AllFighters;
         for (var i = 0; i < Cfg.LockTarget.Length; i++)
         {
             TakeRule(false);
-            if (FindTarget(fighters) is not { } target || target.Uid == curHitUid)
-                continue;
+            if (FindTarget(fighters) is not { } target || target.Uid == curHitUid) continue;
             AimAt(target, ELockEvent.HitPriority);
             return true;
         }
@@ -72,8 +70,7 @@ public abstract partial class EffMissle
     protected Fighter? FindTarget(List<Fighter> from)
     {
         var skill = data;
-        if (skill == null || eventLockOwner == null)
-            return null;
+        if (skill == null || eventLockOwner == null) return null;
         skill.lstFillterFighter.Clear();
         SkillData.AIFilterFighters(from, eventLockOwner, skill, curEventTargetTypes, curEventTargetParams, curEventTargetCondition, null,
             skill.lstFillterFighter, eventSelfTeamType, null, NowProps, mEffectTeamType, curEventSelfSort);
@@ -84,16 +81,13 @@ public abstract partial class EffMissle
     protected bool TakeRule(bool isCycle)
     {
         var rules = Cfg.LockTarget;
-        if (rules.Length == 0)
-            return false;
+        if (rules.Length == 0) return false;
         curEventTargetTypes[0] = rules[curEventIndex];
         curEventTargetParams[0] = 1;
         curEventTargetCondition[0] = curEventIndex < Cfg.LockTargetCondition.Length ? Cfg.LockTargetCondition[curEventIndex] : 0;
         curEventSelfSort[0] = curEventIndex < Cfg.LockTargetSelfSort.Length ? Cfg.LockTargetSelfSort[curEventIndex] : 0;
-        if (curEventIndex + 1 < rules.Length)
-            curEventIndex++;
-        else if (isCycle)
-            curEventIndex = 0;
+        if (curEventIndex + 1 < rules.Length) curEventIndex++;
+        else if (isCycle) curEventIndex = 0;
         return true;
     }
 
@@ -123,8 +117,7 @@ public abstract partial class EffMissle
 
     private bool Search(ELockEvent lockEvent)
     {
-        if (eventLockOwner == null || this is EffMissleChain || !TakeRule(true))
-            return true;
+        if (eventLockOwner == null || this is EffMissleChain || !TakeRule(true)) return true;
         var isOnce = lockEvent == ELockEvent.HitOnce;
         var fighters = Scene.Battle.AllFighters;
         if (isOnce)
@@ -132,8 +125,7 @@ public abstract partial class EffMissle
             lockTargetCheckList.Clear();
             foreach (var fighter in fighters)
             {
-                if (!HitUids.Contains(fighter.Uid))
-                    lockTargetCheckList.Add(fighter);
+                if (!HitUids.Contains(fighter.Uid)) lockTargetCheckList.Add(fighter);
             }
             fighters = lockTargetCheckList;
         }
@@ -142,8 +134,7 @@ public abstract partial class EffMissle
             AimAt(target, lockEvent);
             return true;
         }
-        if (isOnce)
-            StopSearch();
+        if (isOnce) StopSearch();
         return !isOnce;
     }
 
@@ -154,18 +145,13 @@ public abstract partial class EffMissle
         TargetObj = target;
         AttackedTargetObj = false;
         MoveFrom = isMove ? BeginMoveFrom : Trans.Pos;
-        if (isMove)
-            Trans.SetPos(target.Trans.Pos);
+        if (isMove) Trans.SetPos(target.Trans.Pos);
         MoveTo = target.Trans.Pos;
-        if (lockEvent is ELockEvent.Delay or ELockEvent.DelayMove)
-            MoveTo = BattleUtils.GetRandomPointByR(Scene, MoveTo, RandomEndR);
+        if (lockEvent is ELockEvent.Delay or ELockEvent.DelayMove) MoveTo = BattleUtils.GetRandomPointByR(Scene, MoveTo, RandomEndR);
         TargetPos = CollidePos = MoveTo;
-        if (isMove)
-            OnBeginMoveDerection();
-        else if (lockEvent == ELockEvent.Begin)
-            OnBeginDirection();
-        else if (Cfg.Trajectory != EBulletMove.Trace || !Cfg.KeepDirection)
-            LookAlongLeg();
+        if (isMove) OnBeginMoveDerection();
+        else if (lockEvent == ELockEvent.Begin) OnBeginDirection();
+        else if (Cfg.Trajectory != EBulletMove.Trace || !Cfg.KeepDirection) LookAlongLeg();
         OnEventCalc(RestartTime());
         StopSearch();
     }

@@ -44,8 +44,7 @@ public abstract partial class EffMissle
                 SetLeg(owner, Trans.Pos);
                 break;
             case EEffectPos.MainMissle:
-                if (parent is EffMissle main)
-                    PlaceAtMissile(main);
+                if (parent is EffMissle main) PlaceAtMissile(main);
                 break;
             case EEffectPos.SceneFaceByTarget:
                 PlaceAt(new QVVector3d(CollidePos.x, 0, CollidePos.z));
@@ -81,11 +80,9 @@ public abstract partial class EffMissle
     /// <summary>Whom the first missile has just hit is spared by this one too.</summary>
     protected void InheritHits(EffMissle main)
     {
-        if (!Cfg.InheritHitInterval)
-            return;
+        if (!Cfg.InheritHitInterval) return;
         var (now, then) = (GetRealTime(), main.GetRealTime());
-        foreach (var (fighter, time) in main.dicHitedFighter)
-            dicHitedFighter.TryAdd(fighter, now - (then - time));
+        foreach (var (fighter, time) in main.dicHitedFighter) dicHitedFighter.TryAdd(fighter, now - (then - time));
     }
 
     /// <summary>Scattered around a place.</summary>
@@ -106,20 +103,17 @@ public abstract partial class EffMissle
 
     protected void BornFollow()
     {
-        if (!IsFollowing && followTar != null)
-            React(ELockEvent.BornFollow, followTar);
+        if (!IsFollowing && followTar != null) React(ELockEvent.BornFollow, followTar);
     }
 
     /// <summary>The first search; whom the first missile was hitting has been hit when it is done.</summary>
     protected void ReactToBegin()
     {
-        if (!Reacts(ELockEvent.Begin))
-            return;
+        if (!Reacts(ELockEvent.Begin)) return;
         var current = NowProps[(int)EFightProp.MissleCurHit];
         var isThere = Scene.GetSceneObject(current) != null;
         OnEvent((int)ELockEvent.Begin, []);
-        if (!isThere)
-            return;
+        if (!isThere) return;
         NowProps[(int)EFightProp.MisslePrevHit] = current;
         NowProps[(int)EFightProp.MissleCurHit] = 0;
     }

@@ -83,8 +83,7 @@ public abstract partial class EffMissle : BaseEffect
     /// <summary>After each interval it may look for another target.</summary>
     public override void OnBoutUpdate(EBufTimeType type)
     {
-        if (type == EBufTimeType.OnTime)
-            React(ELockEvent.Time);
+        if (type == EBufTimeType.OnTime) React(ELockEvent.Time);
     }
 
     /// <summary>Leaves behind what its row names, then forgets everything.</summary>
@@ -142,17 +141,14 @@ public abstract partial class EffMissle : BaseEffect
     /// <summary>Tells itself of an event that its row names.</summary>
     protected void React(ELockEvent lockEvent, params object[] args)
     {
-        if (Reacts(lockEvent))
-            OnEvent((int)lockEvent, args);
+        if (Reacts(lockEvent)) OnEvent((int)lockEvent, args);
     }
 
     private void HitEndTargets()
     {
-        if (data is not { } skill || EndTargetTypes is not { Length: > 0 } groups || groups.Length != Cfg?.EndTargetEffects.Length)
-            return;
+        if (data is not { } skill || EndTargetTypes is not { Length: > 0 } groups || groups.Length != Cfg?.EndTargetEffects.Length) return;
         skill.NowProps[(int)EFightProp.MissleLocked] = TargetUid;
-        if (Scene.Battle.AllFighters.Count == 0)
-            return;
+        if (Scene.Battle.AllFighters.Count == 0) return;
         BindSceneObject.CurrentMissleSkillData = skill;
         for (var i = 0; i < groups.Length; i++)
         {

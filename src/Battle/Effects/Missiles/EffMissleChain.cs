@@ -13,11 +13,9 @@ public sealed class EffMissleChain : EffMissle
     public override void OnBegin()
     {
         Attack = Scene.GetSceneObject(AuthorUid) as Fighter;
-        if (data == null)
-            return;
+        if (data == null) return;
         Place();
-        if (IsFlying)
-            Offset();
+        if (IsFlying) Offset();
         else
         {
             PlaceArea(Trans.Direction);
@@ -33,8 +31,7 @@ public sealed class EffMissleChain : EffMissle
     {
         if (eventLockOwner != null)
         {
-            if (!Jump())
-                return false;
+            if (!Jump()) return false;
         }
         else if (firstHitFighter != null)
         {
@@ -65,11 +62,9 @@ public sealed class EffMissleChain : EffMissle
         CheckList.Clear();
         foreach (var fighter in Scene.Battle.AllFighters)
         {
-            if (!ChainHitList.Contains(fighter))
-                CheckList.Add(fighter);
+            if (!ChainHitList.Contains(fighter)) CheckList.Add(fighter);
         }
-        if (!TakeRule(true) || FindTarget(CheckList) is not { } target)
-            return false;
+        if (!TakeRule(true) || FindTarget(CheckList) is not { } target) return false;
         TargetUid = target.Uid;
         TargetObj = target;
         AttackedTargetObj = false;

@@ -11,8 +11,7 @@ public sealed class EffMissleLine : FlyingMissle
     public override void OnBegin()
     {
         Attack = Scene.GetSceneObject(AuthorUid) as Fighter;
-        if (data == null)
-            return;
+        if (data == null) return;
         var use = new EffectRef(this);
         FlyDurationTime = FlyDuration;
         Place();
@@ -27,8 +26,7 @@ public sealed class EffMissleLine : FlyingMissle
         }
         Prepare(true);
         BornFollow();
-        if (use.IsLive)
-            PosPrev = Trans.Pos;
+        if (use.IsLive) PosPrev = Trans.Pos;
     }
 
     protected override void AimFromOwner()
@@ -78,8 +76,7 @@ public sealed class EffMissleLine : FlyingMissle
     /// <summary>About x, then y, then z; only turns to one side count.</summary>
     private QVQuaternion Turn()
     {
-        if (RelativeAngle is not [var x, var y, var z, ..])
-            return QVQuaternion.Zero;
+        if (RelativeAngle is not [var x, var y, var z, ..]) return QVQuaternion.Zero;
         var turn = Combine(QVQuaternion.Zero, About(QVVector3d.UnitX, x));
         turn = Combine(turn, About(QVVector3d.UnitY, y));
         return Combine(turn, About(QVVector3d.UnitZ, z));

@@ -7,18 +7,17 @@ public sealed class EffMissleParaCurve : FlyingMissle
     /// <summary>The part of the way of a curve without any length.</summary>
     private const double Over = 1.01;
 
-    private readonly List<QVVector3d> _points = [];
+    private readonly List<QVVector3d> points = [];
     private BezierEntityScale BezierScale = new(1);
-    private QVQuaternion _yaw;
-    private QVQuaternion _pitch;
+    private QVQuaternion yaw;
+    private QVQuaternion pitch;
     private double dTimeMove;
     private double dSpeed = 1;
 
     public override void OnBegin()
     {
         Attack = Scene.GetSceneObject(AuthorUid) as Fighter;
-        if (data == null || Attack == null || Cfg == null)
-            return;
+        if (data == null || Attack == null || Cfg == null) return;
         var use = new EffectRef(this);
         dSpeed = Math.Abs(Cfg.Speed) < LeastSpeed ? 1 : Cfg.Speed;
         PlaceCurve(QVQuaternion.FromToRotation(QVVector3d.UnitZ, Attack.Trans.Direction) * RelativePosition);
@@ -30,15 +29,12 @@ public sealed class EffMissleParaCurve : FlyingMissle
             MoveTo = BattleUtils.GetRandomPointByR(Scene, MoveTo, RandomEndR);
             Trans.Direction = (MoveTo - MoveFrom).Normalized;
         }
-        if (BattleUtils.LessEqual(Trans.Direction.SqrMagnitude, 0))
-            Trans.Direction = QVVector3d.UnitZ;
+        if (BattleUtils.LessEqual(Trans.Direction.SqrMagnitude, 0)) Trans.Direction = QVVector3d.UnitZ;
         BendToward(Trans.Direction);
         Prepare(AttackRange == EAttackRangeType.Missle);
-        if (BattleUtils.Greater(dTimeMove, 0))
-            Trans.Direction = QVVector3d.Zero;
+        if (BattleUtils.Greater(dTimeMove, 0)) Trans.Direction = QVVector3d.Zero;
         BornFollow();
-        if (use.IsLive)
-            PosPrev = Trans.Pos;
+        if (use.IsLive) PosPrev = Trans.Pos;
     }
 
     protected override void ResetFields()
@@ -55,21 +51,19 @@ public sealed class EffMissleParaCurve : FlyingMissle
         {
             part = BattleScene.Fixed((now - BeginTime) / dTimeMove);
             var point = LerpPos(BattleScene.Clamp01(part), out var direction);
-            Trans.SetPos(MoveFrom + (_pitch * (_yaw * point)));
-            Trans.Direction = _pitch * (_yaw * direction);
+            Trans.SetPos(MoveFrom + (pitch * (yaw * point)));
+            Trans.Direction = pitch * (yaw * direction);
         }
         var use = new EffectRef(this);
         var isOn = OnCollider();
-        if (use.IsLive && BattleUtils.Greater(part, 1))
-            React(ELockEvent.ArriveDestruct);
+        if (use.IsLive && BattleUtils.Greater(part, 1)) React(ELockEvent.ArriveDestruct);
         return isOn;
     }
 
     /// <summary>The curve keeps its shape; only its start has moved.</summary>
     protected override void OnEventCalc(double tLeft)
     {
-        if (TargetObj != null)
-            CollidePos = TargetObj.Trans.Pos;
+        if (TargetObj != null) CollidePos = TargetObj.Trans.Pos;
         MoveTo = CollidePos + EndOffset();
         Trans.Direction = (MoveTo - MoveFrom).Normalized;
     }
@@ -95,8 +89,7 @@ public sealed class EffMissleParaCurve : FlyingMissle
                 Trans.Direction = QVVector3d.UnitZ;
                 break;
             case EEffectPos.MainMissle:
-                if (parent is EffMissle main)
-                    StartAtMissile(main, offset);
+                if (parent is EffMissle main) StartAtMissile(main, offset);
                 break;
             case EEffectPos.SceneFaceByTarget:
                 PlaceAt(new QVVector3d(CollidePos.x, 0, CollidePos.z));
@@ -124,10 +117,8 @@ public sealed class EffMissleParaCurve : FlyingMissle
         Trans.SetPos(main.Trans.Pos + offset);
         MoveFrom = Trans.Pos;
         TargetObj = Scene.GetSceneObject(TargetUid);
-        if (TargetObj != null)
-            AimAtTarget();
-        else
-            MoveTo = CollidePos = main.Trans.Pos + (main.Trans.Forward * (dSpeed * FlyDuration));
+        if (TargetObj != null) AimAtTarget();
+        else MoveTo = CollidePos = main.Trans.Pos + (main.Trans.Forward * (dSpeed * FlyDuration));
         Trans.Direction = (MoveTo - MoveFrom).Normalized;
         InheritHits(main);
     }
@@ -135,31 +126,28 @@ public sealed class EffMissleParaCurve : FlyingMissle
     private void AimAtTarget()
     {
         TargetObj = Scene.GetSceneObject(TargetUid);
-        if (TargetObj != null)
-            CollidePos = TargetObj.Trans.Pos;
+        if (TargetObj != null) CollidePos = TargetObj.Trans.Pos;
         MoveTo = CollidePos + EndOffset();
         Trans.Direction = (MoveTo - MoveFrom).Normalized;
     }
 
     private QVVector3d EndOffset()
     {
-        if (Cfg.BezierEndPosition is [var x, var y, var z, ..])
-            return new QVVector3d(x, y, z);
+        if (Cfg.BezierEndPosition is [var x, var y, var z, ..]) return new QVVector3d(x, y, z);
         return TargetObj != null && Cfg.TraceEndPoint == EBulletEndPoint.Chest ? TargetObj.PointChest : QVVector3d.Zero;
     }
 
     private void BendToward(QVVector3d direction)
     {
         var level = new QVVector3d(direction.x, 0, direction.z);
-        _yaw = QVQuaternion.FromToRotation(QVVector3d.UnitZ, level);
-        _pitch = QVQuaternion.FromToRotation(level, direction);
+        yaw = QVQuaternion.FromToRotation(QVVector3d.UnitZ, level);
+        pitch = QVQuaternion.FromToRotation(level, direction);
         CollidePos = MoveTo;
         CollideForward = direction;
         var length = MoveFrom.Distance(MoveTo);
         BezierScale.Init(length);
         BezierScale.Clear();
-        if (BezierPosition != null)
-            BezierScale.LstCurve.AddRange(BezierPosition);
+        if (BezierPosition != null) BezierScale.LstCurve.AddRange(BezierPosition);
         dTimeMove = length / dSpeed;
     }
 
@@ -175,9 +163,8 @@ public sealed class EffMissleParaCurve : FlyingMissle
             case 3: return Bezier.Do(curve[0], curve[1], curve[2], t, out direction);
             case 4: return Bezier.Do(curve[0], curve[1], curve[2], curve[3], t, out direction);
         }
-        _points.Clear();
-        for (var i = 0; i < curve.Count; i++)
-            _points.Add(curve[i]);
-        return Bezier.Do(t, _points, ref direction);
+        points.Clear();
+        for (var i = 0; i < curve.Count; i++) points.Add(curve[i]);
+        return Bezier.Do(t, points, ref direction);
     }
 }

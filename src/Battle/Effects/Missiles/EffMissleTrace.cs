@@ -20,7 +20,7 @@ public sealed class EffMissleTrace : FlyingMissle
     private double rotAngle;
     private StateTrace stateTraceCur;
     private int iUpdatePos;
-    private Fighter? _watched;
+    private Fighter? watched;
 
     private enum StateTrace
     {
@@ -36,8 +36,7 @@ public sealed class EffMissleTrace : FlyingMissle
     public override void OnBegin()
     {
         Attack = Scene.GetSceneObject(AuthorUid) as Fighter;
-        if (data == null)
-            return;
+        if (data == null) return;
         var use = new EffectRef(this);
         dSpeedFrame = BattleScene.Fixed(Cfg.Speed * FrameDelta);
         Place();
@@ -55,13 +54,11 @@ public sealed class EffMissleTrace : FlyingMissle
             pointChest = ChestOf(target);
             CalcRot(target);
             MoveTo = CollidePos = target.Trans.Pos + pointChest;
-            if (target.HasState(EFightState.CannotBeSelected))
-                Trans.Direction = (MoveTo - Trans.Pos).Normalized;
+            if (target.HasState(EFightState.CannotBeSelected)) Trans.Direction = (MoveTo - Trans.Pos).Normalized;
         }
         Prepare(AttackRange == EAttackRangeType.Missle);
         BornFollow();
-        if (!use.IsLive)
-            return;
+        if (!use.IsLive) return;
         Watch(TargetObj as Fighter);
         PosPrev = Trans.Pos;
     }
@@ -85,8 +82,7 @@ public sealed class EffMissleTrace : FlyingMissle
     protected override void AimFromOwner()
     {
         TargetObj = Scene.GetSceneObject(TargetUid);
-        if (TargetObj != null)
-            CollidePos = TargetObj.Trans.Pos;
+        if (TargetObj != null) CollidePos = TargetObj.Trans.Pos;
         base.AimFromOwner();
     }
 
@@ -101,8 +97,7 @@ public sealed class EffMissleTrace : FlyingMissle
 
     protected override void OnBeginDirection()
     {
-        if (!Cfg.KeepDirection)
-            LookAlongLeg();
+        if (!Cfg.KeepDirection) LookAlongLeg();
     }
 
     private void DoRelative()
@@ -121,8 +116,7 @@ public sealed class EffMissleTrace : FlyingMissle
         MoveTo = MoveFrom + (Trans.Forward * (Cfg.Speed * FlyDuration));
         stateTraceCur = StateByDistance;
         TargetObj = Scene.GetSceneObject(TargetUid);
-        if (TargetObj != null)
-            MoveTo = CollidePos = TargetObj.Trans.Pos;
+        if (TargetObj != null) MoveTo = CollidePos = TargetObj.Trans.Pos;
     }
 
     private static QVQuaternion Turn(double x, double y, double z)
@@ -145,15 +139,13 @@ public sealed class EffMissleTrace : FlyingMissle
         pointChest = YawOf(target.Trans.Forward.Normalized) * pointChest;
         targetForwardPrev = target.Trans.Forward;
         targetPosPrev = target.Trans.Pos;
-        if (!BattleUtils.Greater(Cfg.Speed, LeastSpeed))
-            return;
+        if (!BattleUtils.Greater(Cfg.Speed, LeastSpeed)) return;
         MoveFrom = Trans.Pos;
         MoveTo = target.Trans.Pos + pointChest;
         var radius = MoveFrom.Distance(MoveTo) / 3;
         rotCenter = CollectionFrame.LineToCenter(MoveFrom, MoveTo, Trans.Direction, radius, ref rotUp, 0);
         rotAngle = rotTime = 0;
-        if (BattleUtils.LessEqual(Math.Abs(rotUp.x) + Math.Abs(rotUp.y) + Math.Abs(rotUp.z), 0))
-            return;
+        if (BattleUtils.LessEqual(Math.Abs(rotUp.x) + Math.Abs(rotUp.y) + Math.Abs(rotUp.z), 0)) return;
         var end = CollectionFrame.PointCutCircleCutPoint(MoveTo, rotCenter, radius, rotUp, 1);
         CollectionFrame.LenOfArc(MoveFrom, end, rotCenter, radius, out rotAngle, 1);
         rotTime = rotAngle * radius / Cfg.Speed;
@@ -175,19 +167,16 @@ public sealed class EffMissleTrace : FlyingMissle
                 break;
             case StateTrace.Trace when BattleUtils.Greater(rotTime, 0):
                 var part = (now - rotBeginTime) / rotTime;
-                if (BattleUtils.Greater(part, 0))
-                    FlyArc(part);
+                if (BattleUtils.Greater(part, 0)) FlyArc(part);
                 break;
             case StateTrace.Trace:
                 stateTraceCur = StateTrace.Lock;
                 FlyAtTarget();
                 break;
         }
-        if (iUpdatePos++ < FramesBetweenLooks)
-            return;
+        if (iUpdatePos++ < FramesBetweenLooks) return;
         iUpdatePos = 0;
-        if (TargetObj is { IsDie: false } living)
-            LookAnew(living);
+        if (TargetObj is { IsDie: false } living) LookAnew(living);
     }
 
     private void FlyAtTarget()
@@ -204,8 +193,7 @@ public sealed class EffMissleTrace : FlyingMissle
             FlyAtTarget();
             return;
         }
-        if (!BattleUtils.Greater(rotAngle, 0))
-            return;
+        if (!BattleUtils.Greater(rotAngle, 0)) return;
         var point = rotCenter + (QVQuaternion.FromAngleAxis(rotUp, rotAngle * part) * rotCur);
         Trans.Direction = QVQuaternion.FromAngleAxis(rotUp, Math.PI / 2) * (point - rotCenter).Normalized;
         Trans.SetPos(point);
@@ -217,8 +205,7 @@ public sealed class EffMissleTrace : FlyingMissle
         if (HasChanged(target.Trans.Pos, targetPosPrev) || HasChanged(target.Trans.Forward, targetForwardPrev))
         {
             stateTraceCur = StateByDistance;
-            if (stateTraceCur == StateTrace.Trace)
-                CalcRot(target);
+            if (stateTraceCur == StateTrace.Trace) CalcRot(target);
         }
         MoveTo = CollidePos = target.Trans.Pos + pointChest;
     }
@@ -228,20 +215,18 @@ public sealed class EffMissleTrace : FlyingMissle
     /// <summary>Hears of one death at a time.</summary>
     private void Watch(Fighter? target)
     {
-        _watched?.RemoveEvent(ESceneObjectEvent.Die, OnTargetFighterDie);
-        _watched = target != null && Reacts(ELockEvent.SearchWhenDie) ? target : null;
-        _watched?.AddEvent(ESceneObjectEvent.Die, OnTargetFighterDie);
+        watched?.RemoveEvent(ESceneObjectEvent.Die, OnTargetFighterDie);
+        watched = target != null && Reacts(ELockEvent.SearchWhenDie) ? target : null;
+        watched?.AddEvent(ESceneObjectEvent.Die, OnTargetFighterDie);
     }
 
     private void OnTargetFighterDie(object[] args)
     {
-        if (args is not [Fighter, ..])
-            return;
+        if (args is not [Fighter, ..]) return;
         var use = new EffectRef(this);
         Watch(null);
         React(ELockEvent.SearchWhenDie);
-        if (!use.IsLive || TargetObj is not Fighter next)
-            return;
+        if (!use.IsLive || TargetObj is not Fighter next) return;
         stateTraceCur = StateTrace.Trace;
         iUpdatePos = FramesBetweenLooks;
         Watch(next);

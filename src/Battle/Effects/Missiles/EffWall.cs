@@ -21,8 +21,7 @@ public sealed class EffWall : EffMissle
                 Log.Error("[EffWall] collide is null.");
                 return QVVector2d.Zero;
             }
-            if (index is < 0 or > 3)
-                Log.Error("[EffWall] index is out of range.");
+            if (index is < 0 or > 3) Log.Error("[EffWall] index is out of range.");
             return index switch
             {
                 1 => collide.p2,
@@ -35,12 +34,10 @@ public sealed class EffWall : EffMissle
 
     public override void OnBegin()
     {
-        if (data == null || BattleUtils.LessEqual(AttackHeight, 0) || BattleUtils.LessEqual(AttackWidth, 0))
-            return;
+        if (data == null || BattleUtils.LessEqual(AttackHeight, 0) || BattleUtils.LessEqual(AttackWidth, 0)) return;
         var use = new EffectRef(this);
         Place();
-        if (IsFlying)
-            Offset();
+        if (IsFlying) Offset();
         else
         {
             PlaceArea(Trans.Direction);
@@ -50,11 +47,9 @@ public sealed class EffWall : EffMissle
         Prepare(true);
         Build();
         pauseShow = BattleUtils.Greater(DelayTime, 0) || BattleUtils.Greater(PauseShowTime, 0) ? StatePauseShow.Wait : StatePauseShow.None;
-        if (pauseShow == StatePauseShow.None)
-            Scene.AddWallObject(this);
+        if (pauseShow == StatePauseShow.None) Scene.AddWallObject(this);
         BornFollow();
-        if (use.IsLive)
-            PosPrev = Trans.Pos;
+        if (use.IsLive) PosPrev = Trans.Pos;
     }
 
     public override bool OnUpdate()
@@ -62,10 +57,8 @@ public sealed class EffWall : EffMissle
         if (pauseShow == StatePauseShow.Wait)
         {
             OnFollowTarget(false);
-            if (GetRealTime() - BeginTime <= PauseShowTime)
-                return true;
-            if (collide != null)
-                Scene.AddWallObject(this);
+            if (GetRealTime() - BeginTime <= PauseShowTime) return true;
+            if (collide != null) Scene.AddWallObject(this);
             pauseShow = StatePauseShow.None;
             return true;
         }
@@ -103,8 +96,7 @@ public sealed class EffWall : EffMissle
     public void CountStop()
     {
         WallHP++;
-        if (WallHP >= Cfg.WallHp)
-            EndSelf();
+        if (WallHP >= Cfg.WallHp) EndSelf();
     }
 
     protected override QVVector3d DirectionAtTarget(QVVector3d owner) => CollideForward;
@@ -114,8 +106,7 @@ public sealed class EffWall : EffMissle
     protected override Following OnFollowTarget(bool isBornEvent)
     {
         var following = base.OnFollowTarget(isBornEvent);
-        if (following != Following.Nobody)
-            Shape();
+        if (following != Following.Nobody) Shape();
         return following;
     }
 
@@ -143,8 +134,7 @@ public sealed class EffWall : EffMissle
     {
         var (longer, shorter) = (Math.Max(AttackWidth, AttackHeight), Math.Min(AttackWidth, AttackHeight));
         collide = new CollideWall((int)Math.Ceiling(longer / shorter)) { parent = this };
-        if (AttackRange != EAttackRangeType.Rect)
-            return;
+        if (AttackRange != EAttackRangeType.Rect) return;
         var side = SideOf(QVMath.ToVector2(Trans.Forward));
         AddBlock(QVVector2d.Zero, ECollideCustom.Left, shorter);
         AddBlocks(side, ECollideCustom.Left, longer, shorter);
@@ -168,8 +158,7 @@ public sealed class EffWall : EffMissle
     /// <summary>Puts corners and blocks where the wall is. The row of blocks doesn't turn.</summary>
     private void Shape()
     {
-        if (collide == null || AttackRange != EAttackRangeType.Rect)
-            return;
+        if (collide == null || AttackRange != EAttackRangeType.Rect) return;
         var (pos, forward) = (QVMath.ToVector2(Trans.Pos), QVMath.ToVector2(Trans.Forward));
         var (along, across) = (forward * AttackWidth, SideOf(forward) * AttackHeight);
         collide.p1 = pos + along + across;
@@ -179,8 +168,7 @@ public sealed class EffWall : EffMissle
         collide.localpos = QVVector2d.Zero;
         collide.pos = pos;
         collide.forward = forward;
-        foreach (var block in collide.Blocks)
-            block.pos = pos + block.localpos;
+        foreach (var block in collide.Blocks) block.pos = pos + block.localpos;
     }
 
     private static QVVector2d SideOf(QVVector2d forward) => new QVVector2d(forward.y, -forward.x).Normalized;

@@ -3,7 +3,7 @@ using static BattleDef;
 /// <summary>A missile that is first shown for a while and then flies.</summary>
 public abstract class FlyingMissle : EffMissle
 {
-    private bool _isDelayOver;
+    private bool isDelayOver;
 
     public override bool OnUpdate()
     {
@@ -33,21 +33,16 @@ public abstract class FlyingMissle : EffMissle
         var use = new EffectRef(this);
         OnFollowTarget(false);
         var now = GetRealTime();
-        if (BattleUtils.Greater(now, BeginTime) && !_isDelayOver)
+        if (BattleUtils.Greater(now, BeginTime) && !isDelayOver)
         {
-            _isDelayOver = true;
+            isDelayOver = true;
             React(ELockEvent.Delay);
-            if (use.IsLive)
-                React(ELockEvent.DelayMove);
-            if (!use.IsLive)
-                return;
-            if (ReferencePoint is EEffectPos.Target or EEffectPos.SceneFaceByTarget)
-                followTar = Scene.GetSceneObject(TargetUid);
-            if (!IsFollowing && followTar != null)
-                React(ELockEvent.DelayBornFollow, followTar);
+            if (use.IsLive) React(ELockEvent.DelayMove);
+            if (!use.IsLive) return;
+            if (ReferencePoint is EEffectPos.Target or EEffectPos.SceneFaceByTarget) followTar = Scene.GetSceneObject(TargetUid);
+            if (!IsFollowing && followTar != null) React(ELockEvent.DelayBornFollow, followTar);
         }
-        if (!use.IsLive || BattleUtils.LessEqual(now - BeginTime, PauseShowTime))
-            return;
+        if (!use.IsLive || BattleUtils.LessEqual(now - BeginTime, PauseShowTime)) return;
         pauseShow = StatePauseShow.None;
         OnTakeOff(now);
     }

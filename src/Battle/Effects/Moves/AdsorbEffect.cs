@@ -6,8 +6,7 @@ public abstract class AdsorbEffect(EMoveType moveType) : ForcedMoveEffect(moveTy
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense is not { } fighter || Attack is not { } author || !Seize(fighter))
-            return;
+        if (Defense is not { } fighter || Attack is not { } author || !Seize(fighter)) return;
         From = fighter.Trans.Pos;
         Target = Bounded(From, author.LastAttackPos, (author.Trans.Pos - From).Normalized);
         Go(Time());

@@ -9,15 +9,12 @@ public abstract class ChargeAtEffect(EMoveType moveType) : ForcedMoveEffect(move
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense is not { } fighter || !Seize(fighter))
-            return;
+        if (Defense is not { } fighter || !Seize(fighter)) return;
         From = fighter.Trans.Pos;
-        if (!Aim(fighter, out var end, out var direction, out var isInRange))
-            return;
+        if (!Aim(fighter, out var end, out var direction, out var isInRange)) return;
         Target = Bounded(From, end, direction);
         fighter.Trans.LookAt(Target);
-        if (isInRange)
-            Target = new QVVector3d(From.x, 0, From.z);
+        if (isInRange) Target = new QVVector3d(From.x, 0, From.z);
         Go(TimeFor(fighter, MoveSpeed, MoveTime));
     }
 

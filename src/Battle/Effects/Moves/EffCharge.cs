@@ -1,5 +1,26 @@
 using static BattleDef;
 
+public sealed class EffChargeCfg : EffectCfg<EffCharge>
+{
+    public readonly double MoveDistance;
+    public readonly double MoveTime;
+    public readonly double MoveAngle;
+
+    public EffChargeCfg(battle_effect_cfg row) : base(row, 2, EFightState.Disappear, EFightState.Hold, EFightState.HoldEX)
+    {
+        MoveDistance = Plain(0);
+        MoveTime = Plain(1);
+        MoveAngle = Plain(2);
+    }
+
+    protected override void Fill(EffCharge effect)
+    {
+        effect.MoveDistance = MoveDistance;
+        effect.MoveTime = MoveTime;
+        effect.MoveAngle = MoveAngle;
+    }
+}
+
 /// <summary>Dashes the way that the bearer looks, or with a negative distance backwards.</summary>
 public sealed class EffCharge() : ForcedMoveEffect(EMoveType.EffCharge)
 {
@@ -12,8 +33,7 @@ public sealed class EffCharge() : ForcedMoveEffect(EMoveType.EffCharge)
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense is not { } fighter || !Seize(fighter))
-            return;
+        if (Defense is not { } fighter || !Seize(fighter)) return;
         From = fighter.Trans.Pos;
         var forward = Direction(fighter, MoveDistance, MoveAngle);
         Target = Bounded(From, From + (forward * Math.Abs(MoveDistance)), forward);

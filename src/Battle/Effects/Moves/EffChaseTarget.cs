@@ -1,5 +1,17 @@
 using static BattleDef;
 
+public sealed class EffChaseTargetCfg : EffectCfg<EffChaseTarget>
+{
+    public readonly double Speed;
+
+    public EffChaseTargetCfg(battle_effect_cfg row) : base(row, 1, EFightState.Disappear, EFightState.HoldEX)
+    {
+        Speed = Plain(0);
+    }
+
+    protected override void Fill(EffChaseTarget effect) => effect.SpeedPerSecond = Speed;
+}
+
 /// <summary>Runs after somebody, frame by frame, for as long as the effect lasts.</summary>
 public sealed class EffChaseTarget : BaseEffect
 {
@@ -15,21 +27,17 @@ public sealed class EffChaseTarget : BaseEffect
     {
         SpeedPerFrame = SpeedPerSecond / FrameRate;
         Defense = Bearer;
-        if (Defense is not { } fighter)
-            return;
+        if (Defense is not { } fighter) return;
         TargetFighter = data?.FirstAim ?? fighter.Enemy;
         fighter.AddState(EFightState.Chase);
-        if (!JudgeTargetState() || fighter.HasState(EFightState.Control, EFightState.Fear))
-            return;
-        if (fighter.ReadyDoBehavior is RushToNearestFrontBehavior)
-            fighter.ObjBehavior.ClearReayBehavior(false);
+        if (!JudgeTargetState() || fighter.HasState(EFightState.Control, EFightState.Fear)) return;
+        if (fighter.ReadyDoBehavior is RushToNearestFrontBehavior) fighter.ObjBehavior.ClearReayBehavior(false);
         fighter.ObjBehavior.StopBehavior<RushToNearestFrontBehavior>(false);
     }
 
     public override bool OnUpdate()
     {
-        if (!JudgeTargetState() || Defense is not { } fighter)
-            return false;
+        if (!JudgeTargetState() || Defense is not { } fighter) return false;
         if (fighter.MoveType == EMoveType.None && !fighter.HasState(EFightState.Hold, EFightState.HoldEX)
             && !fighter.HasState(EFightState.Control, EFightState.Fear) && fighter.RunningBehavior is not HitStunBehavior)
             Follow(fighter, TargetFighter!.Trans.Pos); // just judged
@@ -43,8 +51,7 @@ public sealed class EffChaseTarget : BaseEffect
     /// <summary>Without somebody to run after the chase is over.</summary>
     public bool JudgeTargetState()
     {
-        if (TargetFighter is { IsDie: false } target && !target.HasState(EFightState.Disappear, EFightState.CannotBeSelected))
-            return true;
+        if (TargetFighter is { IsDie: false } target && !target.HasState(EFightState.Disappear, EFightState.CannotBeSelected)) return true;
         Defense?.Effect.ClearEffect(Sid, true);
         return false;
     }
@@ -55,15 +62,12 @@ public sealed class EffChaseTarget : BaseEffect
         var from = new QVVector3d(pos.x, 0, pos.z);
         var goal = new QVVector3d(target.x, 0, target.z);
         goal -= (goal - from).Normalized * fighter.Size;
-        if (goal == from)
-            return;
+        if (goal == from) return;
         var next = pos + ((goal - from).Normalized * SpeedPerFrame);
         BattleScene.FixVector3D(ref next);
-        if ((goal - from).Magnitude < (next - pos).Magnitude)
-            next = new QVVector3d(goal.x, next.y, goal.z);
+        if ((goal - from).Magnitude < (next - pos).Magnitude) next = new QVVector3d(goal.x, next.y, goal.z);
         next = Scene.LimitAreaForward(from, next, next - from);
-        if (!BattleUtils.GreaterEqual(next.DistanceSquared(pos), LeastStep))
-            return;
+        if (!BattleUtils.GreaterEqual(next.DistanceSquared(pos), LeastStep)) return;
         fighter.SetPos(new QVVector3d(next.x, pos.y, next.z), true);
         Scene.UpdateOneInAllDis(fighter);
     }
@@ -72,8 +76,7 @@ public sealed class EffChaseTarget : BaseEffect
     {
         var fighter = Defense;
         Defense = TargetFighter = null;
-        if (fighter == null)
-            return;
+        if (fighter == null) return;
         fighter.RemoveState(EFightState.Chase);
         ForcedMoveEffect.Settle(fighter, isInBattle);
     }

@@ -1,5 +1,26 @@
 using static BattleDef;
 
+public sealed class EffGoBackByDistanceCfg : EffectCfg<EffGoBackByDistance>
+{
+    public readonly int MoveType;
+    public readonly double MoveDistance;
+    public readonly double MoveTime;
+
+    public EffGoBackByDistanceCfg(battle_effect_cfg row) : base(row, 3, EFightState.Disappear, EFightState.HoldEX)
+    {
+        MoveType = Whole(0);
+        MoveDistance = Plain(1);
+        MoveTime = Plain(2);
+    }
+
+    protected override void Fill(EffGoBackByDistance effect)
+    {
+        effect.MoveType = MoveType;
+        effect.MoveDistance = MoveDistance;
+        effect.MoveTime = MoveTime;
+    }
+}
+
 /// <summary>To a distance from the author, from either side of it.</summary>
 public sealed class EffGoBackByDistance() : KnockBackEffect(EMoveType.EffGoBackByDistance)
 {
@@ -16,8 +37,7 @@ public sealed class EffGoBackByDistance() : KnockBackEffect(EMoveType.EffGoBackB
 
     protected override double ShareLeft(QVVector3d end)
     {
-        if (BattleUtils.EqualDouble(end.x, Target.x) && BattleUtils.EqualDouble(end.z, Target.z))
-            return 1;
+        if (BattleUtils.EqualDouble(end.x, Target.x) && BattleUtils.EqualDouble(end.z, Target.z)) return 1;
         var (whole, left) = ((end - From).Magnitude, (Target - From).Magnitude);
         return left < whole && !BattleUtils.EqualDouble(whole, 0) ? left / whole : 1;
     }

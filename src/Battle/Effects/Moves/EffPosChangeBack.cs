@@ -1,5 +1,27 @@
 using static BattleDef;
 
+public sealed class EffPosChangeBackCfg : EffectCfg<EffPosChangeBack>
+{
+    public readonly int TouchType;
+    public readonly int MoveDirection;
+
+    public EffPosChangeBackCfg(battle_effect_cfg row) : base(row, 2, EFightState.Disappear)
+    {
+        TouchType = Whole(0);
+        MoveDirection = Whole(1);
+    }
+
+    /// <summary>It is the author who moves.</summary>
+    protected override bool Refuses(SceneObject target, long authorUid) =>
+        base.Refuses(target, authorUid) || (target.Scene.GetSceneObject(authorUid)?.HasState(EFightState.Hold, EFightState.HoldEX) ?? false);
+
+    protected override void Fill(EffPosChangeBack effect)
+    {
+        effect.TouchType = TouchType;
+        effect.MoveDirection = MoveDirection;
+    }
+}
+
 /// <summary>The author is next to the bearer at once, and looks at it.</summary>
 public sealed class EffPosChangeBack() : ForcedMoveEffect(EMoveType.EffPosChangeBack)
 {
@@ -11,8 +33,7 @@ public sealed class EffPosChangeBack() : ForcedMoveEffect(EMoveType.EffPosChange
     public override void OnBegin()
     {
         Defense = Attack; // who moves
-        if (Bearer is not { } bearer || Defense is not { } author || !Seize(author))
-            return;
+        if (Bearer is not { } bearer || Defense is not { } author || !Seize(author)) return;
         var direction = DirectionFrom(bearer, author);
         var distance = TouchType switch
         {

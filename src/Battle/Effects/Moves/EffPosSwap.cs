@@ -1,5 +1,7 @@
 using static BattleDef;
 
+public sealed class EffPosSwapCfg(battle_effect_cfg row) : EffectCfg<EffPosSwap>(row, 0, EFightState.Disappear, EFightState.Hold, EFightState.HoldEX);
+
 /// <summary>Author and bearer change places.</summary>
 public sealed class EffPosSwap : BaseEffect
 {
@@ -8,13 +10,11 @@ public sealed class EffPosSwap : BaseEffect
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Attack is not { } author || Defense is not { } bearer)
-            return;
+        if (Attack is not { } author || Defense is not { } bearer) return;
         var self = new EffectRef(this);
         EffBreak.TryDoBreak(author, out var brokenOfAuthor);
         EffBreak.TryDoBreak(bearer, out var brokenOfBearer);
-        if (!self.IsLive || Defense == null)
-            return;
+        if (!self.IsLive || Defense == null) return;
         var (from, to) = (author.Trans.Pos, bearer.Trans.Pos);
         bearer.SetMoveType(EMoveType.EffPosSwap, false);
         author.SetMoveType(EMoveType.EffPosSwap, false);
@@ -42,8 +42,7 @@ public sealed class EffPosSwap : BaseEffect
 
     private static void Release(Fighter? fighter, bool isInBattle)
     {
-        if (fighter == null)
-            return;
+        if (fighter == null) return;
         fighter.SetMoveType(EMoveType.None, true);
         ForcedMoveEffect.Settle(fighter, isInBattle);
     }

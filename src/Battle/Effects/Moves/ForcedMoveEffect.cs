@@ -13,17 +13,15 @@ public abstract class ForcedMoveEffect(EMoveType moveType) : BaseEffect
     protected QVVector3d From;
     protected QVVector3d Target;
     protected bool IsMoving;
-    private double _time;
+    private double time;
 
     /// <summary>Measured from here, so that a late begin is caught up.</summary>
     protected virtual double StartTime => BeginTime;
 
     public override bool OnUpdate()
     {
-        if (Defense == null || !IsLastTime)
-            return false;
-        if (IsMoving && Step(Defense))
-            Arrived();
+        if (Defense == null || !IsLastTime) return false;
+        if (IsMoving && Step(Defense)) Arrived();
         return true;
     }
 
@@ -34,11 +32,9 @@ public abstract class ForcedMoveEffect(EMoveType moveType) : BaseEffect
     /// <summary>After a move: refreshes the distances and, while the battle goes on, looks for room.</summary>
     public static void Settle(Fighter fighter, bool isInBattle)
     {
-        if (fighter.IsDie || fighter.Scene == null)
-            return;
+        if (fighter.IsDie || fighter.Scene == null) return;
         fighter.Scene.UpdateOneInAllDis(fighter);
-        if (isInBattle)
-            RushToNearestFrontBehavior.OnStopRushBehavior(fighter);
+        if (isInBattle) RushToNearestFrontBehavior.OnStopRushBehavior(fighter);
     }
 
     /// <summary>Where the path crosses the border, if it leaves the field; on the ground.</summary>
@@ -54,15 +50,14 @@ public abstract class ForcedMoveEffect(EMoveType moveType) : BaseEffect
     {
         var self = new EffectRef(this);
         fighter.SetMoveType(moveType, true);
-        if (!self.IsLive || Defense == null)
-            return false;
+        if (!self.IsLive || Defense == null) return false;
         fighter.EnableCollide = false;
         return true;
     }
 
     protected void Go(double seconds)
     {
-        _time = Math.Max(seconds, 0);
+        time = Math.Max(seconds, 0);
         IsMoving = true;
     }
 
@@ -81,7 +76,7 @@ public abstract class ForcedMoveEffect(EMoveType moveType) : BaseEffect
 
     private bool Step(Fighter fighter)
     {
-        var point = BattleUtils.LessEqual(_time, 0) ? Target : QVVector3d.Lerp(From, Target, (GetRealTime() - StartTime) / _time);
+        var point = BattleUtils.LessEqual(time, 0) ? Target : QVVector3d.Lerp(From, Target, (GetRealTime() - StartTime) / time);
         var isThere = BattleUtils.Less(point.DistanceSquared(Target), Near);
         if (isThere)
         {
@@ -98,8 +93,7 @@ public abstract class ForcedMoveEffect(EMoveType moveType) : BaseEffect
         var fighter = Defense;
         Attack = Defense = null;
         IsMoving = false;
-        if (fighter == null)
-            return;
+        if (fighter == null) return;
         fighter.SetMoveType(EMoveType.None, false);
         LetGo(fighter);
         Settle(fighter, isInBattle);

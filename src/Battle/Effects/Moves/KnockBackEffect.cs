@@ -9,11 +9,9 @@ public abstract class KnockBackEffect(EMoveType moveType) : ForcedMoveEffect(mov
     public override void OnBegin()
     {
         Defense = Bearer;
-        if (Defense is not { IsDie: false } fighter || Attack is not { } author || !Seize(fighter))
-            return;
+        if (Defense is not { IsDie: false } fighter || Attack is not { } author || !Seize(fighter)) return;
         From = OnGround(fighter.Trans.Pos);
-        if (EndPoint(OnGround(author.Trans.Pos), author) is not { } end)
-            return;
+        if (EndPoint(OnGround(author.Trans.Pos), author) is not { } end) return;
         BattleScene.FixVector3D(ref end);
         Target = Bounded(From, end, end - From);
         Go(Math.Max(MoveTime, 0) * ShareLeft(end));

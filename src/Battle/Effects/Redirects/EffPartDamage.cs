@@ -1,5 +1,17 @@
 using static BattleDef;
 
+public sealed class EffPartDamageCfg : EffectCfg<EffPartDamage>
+{
+    public readonly double DamagePercent;
+
+    public EffPartDamageCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        DamagePercent = Plain(0);
+    }
+
+    protected override void Fill(EffPartDamage effect) => effect.DamagePercent = DamagePercent;
+}
+
 /// <summary>The author takes a part of the bearer's damage.</summary>
 public sealed class EffPartDamage : BaseDamageTransEffect
 {
@@ -27,8 +39,7 @@ public sealed class EffPartDamage : BaseDamageTransEffect
     public long DoPartDamage(Fighter fighterAttack, long[] fighterAttackProps, DamageType[] dmgTypes, long OriginDmgFinal, long dmgFinal)
     {
         var part = Math.Min((long)(DamagePercent * OriginDmgFinal * OverlayCount), dmgFinal);
-        if (Attack != null)
-            CaculateTransDmg3_Final(fighterAttack, Attack, fighterAttackProps, dmgTypes, part);
+        if (Attack != null) CaculateTransDmg3_Final(fighterAttack, Attack, fighterAttackProps, dmgTypes, part);
         return Math.Max(0, dmgFinal - part);
     }
 }

@@ -1,5 +1,17 @@
 using static BattleDef;
 
+public sealed class EffPassDamageCfg : EffectCfg<EffPassDamage>
+{
+    public readonly double PassPercent;
+
+    public EffPassDamageCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        PassPercent = Plain(0);
+    }
+
+    protected override void Fill(EffPassDamage effect) => effect.PassPercent = PassPercent;
+}
+
 /// <summary>A hit on the bearer also hurts all others who carry the same effect from the same author.</summary>
 public sealed class EffPassDamage : BaseDamageTransEffect
 {
@@ -22,8 +34,7 @@ public sealed class EffPassDamage : BaseDamageTransEffect
         var use = new EffectRef(this);
         var passed = (long)(PassPercent * dmgFinal * OverlayCount);
         var holders = TakeHolders();
-        for (var i = 0; i < holders.Count; i++)
-            CaculateTransDmgFinal(fighterAttack, holders[i], passed);
+        for (var i = 0; i < holders.Count; i++) CaculateTransDmgFinal(fighterAttack, holders[i], passed);
         Scene.Pool.Release(holders);
         use.MinusTriggerCount();
     }

@@ -1,5 +1,28 @@
 using static BattleDef;
 
+/// <summary>The hit goes back to whoever has hurt the bearer last.</summary>
+public sealed class EffReflexCfg : EffectCfg<EffReflex>
+{
+    public readonly double ReflexPercent;
+    public readonly int LimitAttrType;
+    public readonly double LimitAttrPercent;
+
+    public EffReflexCfg(battle_effect_cfg row) : base(row, 3)
+    {
+        ReflexPercent = Plain(0);
+        LimitAttrType = Whole(1);
+        LimitAttrPercent = Plain(2);
+    }
+
+    protected override void Fill(EffReflex effect)
+    {
+        if (effect.BindSceneObject is Fighter { Data: { } data }) effect.AuthorUid = data[EFightProp.LastAttacker];
+        effect.ReflexPercent = ReflexPercent;
+        effect.LimitPropType = LimitAttrType == 1 ? EFightProp.MaxHp : EFightProp.Atk;
+        effect.LimitPropPercent = LimitAttrPercent;
+    }
+}
+
 /// <summary>Catches one hit on the bearer and gives it back when it ends, unless it is broken before.</summary>
 public sealed class EffReflex : BaseEffect
 {
@@ -11,23 +34,23 @@ public sealed class EffReflex : BaseEffect
     /// <summary>What it has caught.</summary>
     public long Damage;
 
-    private readonly EventCallBack _onBreak;
+    private readonly EventCallBack onBreak;
 
-    public EffReflex() => _onBreak = OnBreak;
+    public EffReflex() => onBreak = OnBreak;
 
     public override void OnBegin()
     {
         Damage = 0;
         RemoveEvent(ESceneObjectEvent.EffReflex);
         Defense = BindSceneObject as Fighter;
-        Defense?.AddEvent(ESceneObjectEvent.EffBreak, _onBreak);
+        Defense?.AddEvent(ESceneObjectEvent.EffBreak, onBreak);
     }
 
     public override void OnEnd()
     {
         DispatchEvent(ESceneObjectEvent.EffReflex);
         RemoveEvent(ESceneObjectEvent.EffReflex);
-        Defense?.RemoveEvent(ESceneObjectEvent.EffBreak, _onBreak);
+        Defense?.RemoveEvent(ESceneObjectEvent.EffBreak, onBreak);
         Defense = null;
     }
 
@@ -40,6 +63,6 @@ public sealed class EffReflex : BaseEffect
     private void OnBreak(object[] args)
     {
         RemoveEvent(ESceneObjectEvent.EffReflex);
-        Defense?.RemoveEvent(ESceneObjectEvent.EffBreak, _onBreak);
+        Defense?.RemoveEvent(ESceneObjectEvent.EffBreak, onBreak);
     }
 }

@@ -1,5 +1,17 @@
 using static BattleDef;
 
+public sealed class EffShareDamageCfg : EffectCfg<EffShareDamage>
+{
+    public readonly int ShareType;
+
+    public EffShareDamageCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        ShareType = Whole(0);
+    }
+
+    protected override void Fill(EffShareDamage effect) => effect.ShareType = ShareType;
+}
+
 /// <summary>Spreads the bearer's damage evenly over all who carry the same effect from the same author.</summary>
 public sealed class EffShareDamage : BaseDamageTransEffect
 {
@@ -22,13 +34,11 @@ public sealed class EffShareDamage : BaseDamageTransEffect
     /// <summary>Returns what the bearer keeps. What the division leaves over is lost.</summary>
     public long DoShareDamage(Fighter fighterAttack, long dmgFinal)
     {
-        if (ShareType != 0 && (ShareType != 1 || BindSceneObject.Uid != AuthorUid))
-            return dmgFinal;
+        if (ShareType != 0 && (ShareType != 1 || BindSceneObject.Uid != AuthorUid)) return dmgFinal;
 
         var holders = TakeHolders();
         var share = dmgFinal / (holders.Count + 1);
-        for (var i = 0; i < holders.Count; i++)
-            CaculateTransDmgFinal(fighterAttack, holders[i], share);
+        for (var i = 0; i < holders.Count; i++) CaculateTransDmgFinal(fighterAttack, holders[i], share);
         Scene.Pool.Release(holders);
         return share;
     }

@@ -1,32 +1,46 @@
 using static BattleDef;
 
+public sealed class EffSplitDamageCfg : DamageCfg<EffSplitDamage>
+{
+    public readonly double Percent;
+
+    public EffSplitDamageCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        Percent = Plain(0);
+    }
+
+    protected override void Fill(EffSplitDamage effect)
+    {
+        base.Fill(effect);
+        effect.Percent = Percent;
+    }
+}
+
 /// <summary>The bearer also takes a part of all damage that the author deals.</summary>
 public sealed class EffSplitDamage : BaseDamageTransEffect
 {
     public double Percent;
 
-    private readonly EventCallBack _onDmgEvent;
+    private readonly EventCallBack onDmgEvent;
 
-    public EffSplitDamage() => _onDmgEvent = OnDmgEvent;
+    public EffSplitDamage() => onDmgEvent = OnDmgEvent;
 
     public override void OnBegin()
     {
         Attack = Scene.GetSceneObject(AuthorUid) as Fighter;
         Defense = BindSceneObject as Fighter;
-        if (Defense != null)
-            Attack?.AddEvent(ESceneObjectEvent.Prop, _onDmgEvent);
+        if (Defense != null) Attack?.AddEvent(ESceneObjectEvent.Prop, onDmgEvent);
     }
 
     public override void OnEnd()
     {
-        Attack?.RemoveEvent(ESceneObjectEvent.Prop, _onDmgEvent);
+        Attack?.RemoveEvent(ESceneObjectEvent.Prop, onDmgEvent);
         base.OnEnd();
     }
 
     private void OnDmgEvent(object[] args)
     {
-        if (args is not [EFightProp.LastFinalAtkDamage, _, _, _, _, ..] || Attack is not { IsDie: false } author || Defense == null)
-            return;
+        if (args is not [EFightProp.LastFinalAtkDamage, _, _, _, _, ..] || Attack is not { IsDie: false } author || Defense == null) return;
 
         var use = new EffectRef(this);
         CaculateTransDmgFinal(author, Defense, BattleScene.Round(Percent * author.Data[EFightProp.LastFinalAtkDamage] * OverlayCount));

@@ -1,28 +1,39 @@
 using static BattleDef;
 
+public sealed class EffLXYAbsorptionCfg : EffectCfg<EffLXYAbsorption>
+{
+    public readonly double RecoverPercent;
+
+    public EffLXYAbsorptionCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        RecoverPercent = Plain(0);
+    }
+
+    protected override void Fill(EffLXYAbsorption effect) => effect.RecoverPercent = RecoverPercent;
+}
+
 /// <summary>The author's hits fill its meter.</summary>
 public sealed class EffLXYAbsorption : BaseEffect
 {
     public double RecoverPercent;
-    private Fighter? _watched;
+    private Fighter? watched;
 
     public override void OnBegin()
     {
-        if (Bearer == null || Attack == null)
-            return;
-        _watched = Attack;
-        _watched.AddEvent(ESceneObjectEvent.Prop, OnDmgEvent);
+        if (Bearer == null || Attack == null) return;
+        watched = Attack;
+        watched.AddEvent(ESceneObjectEvent.Prop, OnDmgEvent);
     }
 
     public override void OnEnd()
     {
-        _watched?.RemoveEvent(ESceneObjectEvent.Prop, OnDmgEvent);
-        _watched = null;
+        watched?.RemoveEvent(ESceneObjectEvent.Prop, OnDmgEvent);
+        watched = null;
     }
 
     private void OnDmgEvent(object[] args)
     {
-        if (args.Length >= 5 && args[0] is EFightProp.LastAtkDamage && _watched is { IsDie: false } author)
+        if (args.Length >= 5 && args[0] is EFightProp.LastAtkDamage && watched is { IsDie: false } author)
             author.AddProp(EFightProp.LXY, Math.Max(BattleScene.Round(RecoverPercent * author.Data[EFightProp.LastAtkDamage]), 0));
     }
 }

@@ -1,5 +1,17 @@
 using static BattleDef;
 
+public sealed class EffLXYChangeCfg : EffectCfg<EffLXYChange>
+{
+    public readonly long RecoverCount;
+
+    public EffLXYChangeCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        RecoverCount = Long(0);
+    }
+
+    protected override void Fill(EffLXYChange effect) => effect.RecoverCount = RecoverCount;
+}
+
 /// <summary>Fills the bearer's meter by some points, whatever its stacks.</summary>
 public sealed class EffLXYChange : BaseEffect
 {
@@ -7,7 +19,6 @@ public sealed class EffLXYChange : BaseEffect
 
     public override void OnBegin()
     {
-        if (Bearer is { IsDie: false } fighter)
-            fighter.AddProp(EFightProp.LXY, RecoverCount);
+        if (Bearer is { IsDie: false } fighter) fighter.AddProp(EFightProp.LXY, RecoverCount);
     }
 }

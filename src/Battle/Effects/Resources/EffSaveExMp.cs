@@ -1,40 +1,55 @@
 using static BattleDef;
 
+public sealed class EffSaveExMpCfg : EffectCfg<EffSaveExMp>
+{
+    public readonly long LimitNum;
+    public readonly double Percent;
+
+    public EffSaveExMpCfg(battle_effect_cfg row) : base(row, 2)
+    {
+        LimitNum = Whole(0);
+        Percent = Plain(1);
+    }
+
+    protected override void Fill(EffSaveExMp effect)
+    {
+        effect.LimitNum = LimitNum;
+        effect.Percent = Percent;
+    }
+}
+
 /// <summary>Saves MP that the bearer has no room for and gives some of it back at the end.</summary>
 public sealed class EffSaveExMp : BaseEffect
 {
     public long LimitNum;
     public double Percent;
     private long TotalHeal;
-    private Fighter? _watched;
+    private Fighter? watched;
 
     public override void OnBegin()
     {
-        _watched = Bearer;
-        _watched?.AddEvent(ESceneObjectEvent.OverMp, OnOverMp);
+        watched = Bearer;
+        watched?.AddEvent(ESceneObjectEvent.OverMp, OnOverMp);
     }
 
     public override void BeforeEnd(bool isAbnormal)
     {
         StopListening();
-        if (!isAbnormal && IsStarted)
-            Bearer?.AddMp((long)Math.Ceiling(Percent * TotalHeal), true, false);
+        if (!isAbnormal && IsStarted) Bearer?.AddMp((long)Math.Ceiling(Percent * TotalHeal), true, false);
     }
 
     public override void OnEnd() => StopListening();
 
     private void OnOverMp(object[] args)
     {
-        if (args is not [long excess, ..])
-            return;
+        if (args is not [long excess, ..]) return;
         TotalHeal = Math.Min(TotalHeal + excess, LimitNum);
-        if (TotalHeal == LimitNum)
-            StopListening();
+        if (TotalHeal == LimitNum) StopListening();
     }
 
     private void StopListening()
     {
-        _watched?.RemoveEvent(ESceneObjectEvent.OverMp, OnOverMp);
-        _watched = null;
+        watched?.RemoveEvent(ESceneObjectEvent.OverMp, OnOverMp);
+        watched = null;
     }
 }

@@ -1,5 +1,26 @@
 using static BattleDef;
 
+public sealed class EffShareMpCfg : EffectCfg<EffShareMp>
+{
+    public readonly double SharePercent;
+    public readonly EShareMpType ShareMpType;
+    public readonly EShareMpType2 ShareMpType2;
+
+    public EffShareMpCfg(battle_effect_cfg row) : base(row, 3)
+    {
+        SharePercent = Plain(0);
+        ShareMpType = (EShareMpType)Whole(1);
+        ShareMpType2 = (EShareMpType2)Whole(2);
+    }
+
+    protected override void Fill(EffShareMp effect)
+    {
+        effect.SharePercent = SharePercent;
+        effect.ShareMpType = ShareMpType;
+        effect.ShareMpType2 = ShareMpType2;
+    }
+}
+
 /// <summary>One of author and bearer gains MP along with the other.</summary>
 public sealed class EffShareMp : BaseEffect
 {
@@ -9,36 +30,33 @@ public sealed class EffShareMp : BaseEffect
     /// <summary>Whether the source gives its share away; of several it only gives the largest.</summary>
     public EShareMpType2 ShareMpType2;
 
-    private Fighter? _source;
-    private Fighter? _receiver;
+    private Fighter? source;
+    private Fighter? receiver;
 
     public override void OnBegin()
     {
-        if (Bearer == null || Attack == null || ReferenceEquals(Bearer, Attack))
-            return;
-        (_source, _receiver) = ShareMpType switch
+        if (Bearer == null || Attack == null || ReferenceEquals(Bearer, Attack)) return;
+        (source, receiver) = ShareMpType switch
         {
             EShareMpType.DefenderToAttacker => (Bearer, Attack),
             EShareMpType.AttackerToDefender => (Attack, Bearer),
             _ => default,
         };
-        _source?.AddEvent(ESceneObjectEvent.AddMp, OnAddMp);
+        source?.AddEvent(ESceneObjectEvent.AddMp, OnAddMp);
     }
 
     public override void OnEnd()
     {
-        _source?.RemoveEvent(ESceneObjectEvent.AddMp, OnAddMp);
-        _source = _receiver = null;
+        source?.RemoveEvent(ESceneObjectEvent.AddMp, OnAddMp);
+        source = receiver = null;
     }
 
     private void OnAddMp(object[] args)
     {
-        if (args is not [long gain, ..] || _source is not { } source || _receiver is not { } receiver)
-            return;
+        if (args is not [long gain, ..] || this.source is not { } source || this.receiver is not { } receiver) return;
         var use = new EffectRef(this);
         var share = (long)(SharePercent * gain * OverlayCount);
-        if (ShareMpType2 == EShareMpType2.Lose)
-            source.ShareMpCost = Math.Max(source.ShareMpCost, share);
+        if (ShareMpType2 == EShareMpType2.Lose) source.ShareMpCost = Math.Max(source.ShareMpCost, share);
         receiver.AddMp(share, true, true);
         use.MinusTriggerCount();
     }

@@ -31,41 +31,34 @@ public abstract class BaseGuardEffect : BaseEffect
 
     public override void OnBegin()
     {
-        if (!TryForm())
-            return;
+        if (!TryForm()) return;
 
         attackAtk = AttackProps![(int)EFightProp.Atk]; // just taken
         var use = new EffectRef(this);
         var capacity = CaculateDmgDR();
-        if (!use.IsLive || Defense == null)
-            return;
+        if (!use.IsLive || Defense == null) return;
         guardDmgPer = capacity;
         guardDmgDR = capacity * OverlayCount;
         Grow(guardDmgDR, Attack);
-        if (guardDmgDR != 0)
-            Defense?.DispatchEvent(ESceneObjectViewEvent.BlockMax, guardDmgDR);
+        if (guardDmgDR != 0) Defense?.DispatchEvent(ESceneObjectViewEvent.BlockMax, guardDmgDR);
     }
 
     public override void OnBoutUpdate(EBufTimeType type)
     {
-        if (type == EBufTimeType.OnDamage && Defense is { IsDie: false } && Charge())
-            Break();
+        if (type == EBufTimeType.OnDamage && Defense is { IsDie: false } && Charge()) Break();
     }
 
     public override void OnOverlayUpdate()
     {
-        if (Defense == null || OverlayCount == PrevOverlayCount)
-            return;
+        if (Defense == null || OverlayCount == PrevOverlayCount) return;
 
         var use = new EffectRef(this);
         var growth = guardDmgPer * (OverlayCount - PrevOverlayCount);
         guardDmgDR += growth;
         Grow(growth, Attack);
-        if (!use.IsLive)
-            return;
+        if (!use.IsLive) return;
         Defense?.DispatchEvent(ESceneObjectViewEvent.BlockMax, growth);
-        if (use.IsLive && guardDmgCur >= guardDmgDR)
-            BindSceneObject.Effect.RemoveEffect(Sid, 1);
+        if (use.IsLive && guardDmgCur >= guardDmgDR) BindSceneObject.Effect.RemoveEffect(Sid, 1);
     }
 
     public override void OnEnd()
@@ -93,8 +86,7 @@ public abstract class BaseGuardEffect : BaseEffect
     {
         guardDmgPer = guardDmgDR = guardDmgCur = RemainGuard = 0;
         Defense = Attack == null ? null : BindSceneObject as Fighter;
-        if (Attack == null || Defense == null)
-            return false;
+        if (Attack == null || Defense == null) return false;
         TakeAttackProps(Attack);
         return true;
     }
@@ -133,7 +125,6 @@ public abstract class BaseGuardEffect : BaseEffect
 
     protected void Break()
     {
-        if (FireFollowUps(ESkillTriggerTime.GuardBreak))
-            BindSceneObject.Effect.RemoveEffect(Sid, 1);
+        if (FireFollowUps(ESkillTriggerTime.GuardBreak)) BindSceneObject.Effect.RemoveEffect(Sid, 1);
     }
 }

@@ -1,5 +1,26 @@
 using static BattleDef;
 
+public sealed class EffOverHealTurnGuardCfg : EffectCfg<EffOverHealTurnGuard>
+{
+    public readonly double TransPercent;
+    public readonly double TransTime;
+    public readonly long[]? BuffIds;
+
+    public EffOverHealTurnGuardCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        TransPercent = Plain(0);
+        TransTime = Plain(1);
+        BuffIds = ParamCount > 2 ? LongsFrom(2) : null;
+    }
+
+    protected override void Fill(EffOverHealTurnGuard effect)
+    {
+        effect.TransPercent = TransPercent;
+        effect.TransTime = TransTime;
+        effect.BuffIds = BuffIds;
+    }
+}
+
 /// <summary>A shield that starts empty and grows from what heals bring beyond the bearer's full hit points.</summary>
 public sealed class EffOverHealTurnGuard : BaseGuardEffect
 {
@@ -11,25 +32,23 @@ public sealed class EffOverHealTurnGuard : BaseGuardEffect
     /// <summary>The heals that count; none means all.</summary>
     public long[]? BuffIds;
 
-    private readonly EventCallBack _onOverHeal;
+    private readonly EventCallBack onOverHeal;
 
-    public EffOverHealTurnGuard() => _onOverHeal = OnOverHeal;
+    public EffOverHealTurnGuard() => onOverHeal = OnOverHeal;
 
     private bool IsInTransTime => !BattleUtils.Greater(TransTime, 0) || !BattleUtils.Greater(GetRealTime() - GetBeginTime(), TransTime);
 
     public override void OnBegin()
     {
         Attack = Scene.GetSceneObject(AuthorUid) as Fighter;
-        if (!TryForm())
-            return;
-        Defense!.AddEvent(ESceneObjectEvent.OverHealIn, _onOverHeal); // formed
+        if (!TryForm()) return;
+        Defense!.AddEvent(ESceneObjectEvent.OverHealIn, onOverHeal); // formed
         Grow(0, Attack);
     }
 
     public override void OnBoutUpdate(EBufTimeType type)
     {
-        if (type == EBufTimeType.OnDamage && Defense is { IsDie: false } && Charge() && !IsInTransTime)
-            Break();
+        if (type == EBufTimeType.OnDamage && Defense is { IsDie: false } && Charge() && !IsInTransTime) Break();
     }
 
     public override void OnOverlayUpdate()
@@ -38,7 +57,7 @@ public sealed class EffOverHealTurnGuard : BaseGuardEffect
 
     public override void OnEnd()
     {
-        Defense?.RemoveEvent(ESceneObjectEvent.OverHealIn, _onOverHeal);
+        Defense?.RemoveEvent(ESceneObjectEvent.OverHealIn, onOverHeal);
         base.OnEnd();
     }
 

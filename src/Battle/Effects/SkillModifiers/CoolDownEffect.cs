@@ -14,13 +14,10 @@ public abstract class CoolDownEffect : BaseEffect
     {
         foreach (var skill in Bearer?.Data.Skills1 ?? [])
         {
-            if (skill?.Cfg is not { } cfg || !IsSelected(skill) || cfg.CDControl.Contains(CDControlType.IgnoreEffect))
-                continue;
+            if (skill?.Cfg is not { } cfg || !IsSelected(skill) || cfg.CDControl.Contains(CDControlType.IgnoreEffect)) continue;
             var shift = Shift(skill);
-            if (BattleUtils.Greater(shift, 0))
-                skill.RunningTime = Math.Max(0, Math.Min(skill.RunningTime, skill.SkillCD) - shift);
-            else
-                skill.RunningTime += Math.Abs(shift);
+            if (BattleUtils.Greater(shift, 0)) skill.RunningTime = Math.Max(0, Math.Min(skill.RunningTime, skill.SkillCD) - shift);
+            else skill.RunningTime += Math.Abs(shift);
         }
     }
 

@@ -1,3 +1,24 @@
+public sealed class EffChangeCountCfg : EffectCfg<EffChangeCount>
+{
+    public readonly int ChangeNum;
+    public readonly bool IsOverLimit;
+    public readonly long[]? BuffIds;
+
+    public EffChangeCountCfg(battle_effect_cfg row) : base(row, 2)
+    {
+        ChangeNum = Whole(0);
+        IsOverLimit = BattleUtils.EqualDouble(Plain(1), 1);
+        BuffIds = ParamCount > 2 ? LongsFrom(2) : null;
+    }
+
+    protected override void Fill(EffChangeCount effect)
+    {
+        effect.ChangeNum = ChangeNum;
+        effect.IsOverLimit = IsOverLimit;
+        effect.BuffIds = BuffIds;
+    }
+}
+
 /// <summary>Gives other effects of the bearer more uses, or takes some.</summary>
 public sealed class EffChangeCount : BaseEffect
 {
@@ -10,8 +31,7 @@ public sealed class EffChangeCount : BaseEffect
 
     public override void OnBegin()
     {
-        if (Bearer is not { } fighter)
-            return;
+        if (Bearer is not { } fighter) return;
         var (change, isOverLimit, rows) = (ChangeNum, IsOverLimit, BuffIds ?? []);
         foreach (var row in rows)
         {
@@ -19,8 +39,7 @@ public sealed class EffChangeCount : BaseEffect
             fighter.Effect.GetAllAloneEffect(effects, row);
             for (var i = 0; i < effects.Count; i++)
             {
-                if (effects.IsLive(i))
-                    Change(effects[i], change, isOverLimit);
+                if (effects.IsLive(i)) Change(effects[i], change, isOverLimit);
             }
             Scene.Pool.Release(effects);
         }
@@ -30,13 +49,9 @@ public sealed class EffChangeCount : BaseEffect
     {
         var left = effect.GetRemainTriggerCount();
         var most = effect.GetOrignMaxTriggerCount();
-        if (left + change < 0 || (change < 0 && left + change == 0))
-            effect.OnTriggerOver();
-        else if (isOverLimit)
-            effect.ExtraOverLimitCount += change;
-        else if (left < most && left + change > most)
-            effect.ExtraCanTriggerCount = effect.TriggerCount - effect.ExtraOverLimitCount;
-        else if (left < most || change < 0)
-            effect.ExtraCanTriggerCount += change;
+        if (left + change < 0 || (change < 0 && left + change == 0)) effect.OnTriggerOver();
+        else if (isOverLimit) effect.ExtraOverLimitCount += change;
+        else if (left < most && left + change > most) effect.ExtraCanTriggerCount = effect.TriggerCount - effect.ExtraOverLimitCount;
+        else if (left < most || change < 0) effect.ExtraCanTriggerCount += change;
     }
 }

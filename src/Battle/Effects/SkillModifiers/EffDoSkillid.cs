@@ -1,3 +1,21 @@
+public sealed class EffDoSkillidCfg : EffectCfg<EffDoSkillid>
+{
+    public readonly bool IsInfluenceCD;
+    public readonly long[] Skillids;
+
+    public EffDoSkillidCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        IsInfluenceCD = Whole(0) == 1;
+        Skillids = LongsFrom(1);
+    }
+
+    protected override void Fill(EffDoSkillid effect)
+    {
+        effect.IsInfluenceCD = IsInfluenceCD;
+        effect.Skillids = Skillids;
+    }
+}
+
 /// <summary>The bearer casts skills at once.</summary>
 public sealed class EffDoSkillid : BaseEffect
 {
@@ -9,7 +27,6 @@ public sealed class EffDoSkillid : BaseEffect
     public override void OnBegin()
     {
         var (fighter, isFree) = (Bearer, !IsInfluenceCD);
-        foreach (var skill in Skillids ?? [])
-            fighter?.AI?.DoSkillImmediately(skill, isFree);
+        foreach (var skill in Skillids ?? []) fighter?.AI?.DoSkillImmediately(skill, isFree);
     }
 }

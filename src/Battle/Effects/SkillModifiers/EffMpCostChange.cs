@@ -1,5 +1,23 @@
 using static BattleDef;
 
+public sealed class EffMpCostChangeCfg : EffectCfg<EffMpCostChange>
+{
+    public readonly int ChangeMp;
+    public readonly HashSet<long> ChangeSkillId;
+
+    public EffMpCostChangeCfg(battle_effect_cfg row) : base(row, 1)
+    {
+        ChangeMp = Whole(0);
+        ChangeSkillId = [.. LongsFrom(1)];
+    }
+
+    protected override void Fill(EffMpCostChange effect)
+    {
+        effect.ChangeMp = ChangeMp;
+        effect.ChangeSkillId = ChangeSkillId;
+    }
+}
+
 /// <summary>Master skills of the bearer cost more or less MP.</summary>
 public sealed class EffMpCostChange : BaseEffect
 {
@@ -18,23 +36,20 @@ public sealed class EffMpCostChange : BaseEffect
 
     public override void OnOverlayUpdate()
     {
-        if (OverlayCount != PrevOverlayCount)
-            DoMpCostChange(OverlayCount - PrevOverlayCount);
+        if (OverlayCount != PrevOverlayCount) DoMpCostChange(OverlayCount - PrevOverlayCount);
     }
 
     /// <summary>With the last one every skill has its own price again, whichever skills the others named.</summary>
     public override void OnEnd()
     {
         Lower();
-        if (!BindSceneObject.HasMinusTriggerState(MinusTriggerEffectState.EffMpCostChange))
-            ChangeSkillId = null;
+        if (!BindSceneObject.HasMinusTriggerState(MinusTriggerEffectState.EffMpCostChange)) ChangeSkillId = null;
         DoMpCostChange(-OverlayCount);
     }
 
     private void DoMpCostChange(int diff)
     {
-        if (Bearer is not { } fighter)
-            return;
+        if (Bearer is not { } fighter) return;
         var named = ChangeSkillId;
         fighter.AddProp(EFightProp.EffMpCostChange, (long)diff * ChangeMp);
         foreach (var skill in fighter.Data.FindSkill(ESkillType.MasterSkill))

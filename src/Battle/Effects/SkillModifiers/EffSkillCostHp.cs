@@ -1,5 +1,23 @@
 using static BattleDef;
 
+public sealed class EffSkillCostHpCfg : EffectCfg<EffSkillCostHp>
+{
+    public readonly int CostType;
+    public readonly double Percent;
+
+    public EffSkillCostHpCfg(battle_effect_cfg row) : base(row, 2)
+    {
+        CostType = Whole(0);
+        Percent = Plain(1);
+    }
+
+    protected override void Fill(EffSkillCostHp effect)
+    {
+        effect.CostType = CostType;
+        effect.Percent = Percent;
+    }
+}
+
 /// <summary>Costs the bearer hit points, at once and at each interval. It is a price and no hit: nothing softens it.</summary>
 public sealed class EffSkillCostHp : BaseEffect
 {
@@ -19,8 +37,7 @@ public sealed class EffSkillCostHp : BaseEffect
     public override void OnBegin()
     {
         Defense = BindSceneObject as Fighter;
-        if (Defense?.Data is not { } numbers)
-            return;
+        if (Defense?.Data is not { } numbers) return;
 
         DefenseMaxHp = numbers[EFightProp.MaxHp];
         DefenseAtk = numbers[EFightProp.Atk];
@@ -30,8 +47,7 @@ public sealed class EffSkillCostHp : BaseEffect
 
     public override void OnBoutUpdate(EBufTimeType type)
     {
-        if (type == EBufTimeType.OnTime)
-            DoCostHp();
+        if (type == EBufTimeType.OnTime) DoCostHp();
     }
 
     public override void OnEnd()
@@ -42,8 +58,7 @@ public sealed class EffSkillCostHp : BaseEffect
 
     private void DoCostHp()
     {
-        if (Defense is not { } bearer)
-            return;
+        if (Defense is not { } bearer) return;
 
         var of = CostType switch
         {
@@ -54,7 +69,6 @@ public sealed class EffSkillCostHp : BaseEffect
             _ => 0,
         };
         var cost = (long)(Percent * of);
-        if (cost >= 1)
-            bearer.AddProp(EFightProp.Hp, -cost, NotCritical, true, data, 0, Attack, false, true, true);
+        if (cost >= 1) bearer.AddProp(EFightProp.Hp, -cost, NotCritical, true, data, 0, Attack, false, true, true);
     }
 }

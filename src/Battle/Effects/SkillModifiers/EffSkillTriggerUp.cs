@@ -1,3 +1,32 @@
+/// <summary>Pairs of a skill and what is added to its chance.</summary>
+public sealed class EffSkillTriggerUpCfg : EffectCfg<EffSkillTriggerUp>
+{
+    public readonly long[]? skillIdArr;
+    public readonly double[]? propAddArr;
+
+    public EffSkillTriggerUpCfg(battle_effect_cfg row) : base(row)
+    {
+        if (ParamCount == 0 || ParamCount % 2 != 0)
+        {
+            Log.Error($"[{nameof(EffSkillTriggerUpCfg)}]Params err length.");
+            return;
+        }
+        skillIdArr = new long[ParamCount / 2];
+        propAddArr = new double[ParamCount / 2];
+        for (var i = 0; i < skillIdArr.Length; i++)
+        {
+            skillIdArr[i] = Long(2 * i);
+            propAddArr[i] = Plain((2 * i) + 1);
+        }
+    }
+
+    protected override void Fill(EffSkillTriggerUp effect)
+    {
+        effect.skillIdArr = skillIdArr;
+        effect.propAddArr = propAddArr;
+    }
+}
+
 /// <summary>Certain skills of the bearer fire more often.</summary>
 public sealed class EffSkillTriggerUp : BaseEffect
 {
@@ -16,8 +45,7 @@ public sealed class EffSkillTriggerUp : BaseEffect
 
     public override void OnOverlayUpdate()
     {
-        if (OverlayCount != PrevOverlayCount)
-            DoUp(OverlayCount - PrevOverlayCount);
+        if (OverlayCount != PrevOverlayCount) DoUp(OverlayCount - PrevOverlayCount);
     }
 
     public override void OnEnd()
@@ -30,8 +58,7 @@ public sealed class EffSkillTriggerUp : BaseEffect
     {
         for (var i = 0; i < skillIdArr?.Length && i < propAddArr?.Length; i++)
         {
-            if (Defense?.Data?.FindSkill(skillIdArr[i]) is { } skill)
-                skill.TriggerPropAdd += propAddArr[i] * diff;
+            if (Defense?.Data?.FindSkill(skillIdArr[i]) is { } skill) skill.TriggerPropAdd += propAddArr[i] * diff;
         }
     }
 }

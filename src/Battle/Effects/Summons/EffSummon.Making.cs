@@ -7,34 +7,30 @@ public sealed partial class EffSummon
 
     private void OnSummon()
     {
-        if (data is not { } skill || Attack is not { } author || Defense is not { } owner)
-            return;
+        if (data is not { } skill || Attack is not { } author || Defense is not { } owner) return;
         var others = (Cfg.SummonParent == ESummonParent.Attacker ? author : owner).GetSlave(AloneSid);
         var isFull = others.Count >= Cfg.SummonMax;
-        if (isFull && Cfg.SummonReplaceType is not (ESummonReplace.RemoveEarly or ESummonReplace.RemoveHpLowest))
-            return;
+        if (isFull && Cfg.SummonReplaceType is not (ESummonReplace.RemoveEarly or ESummonReplace.RemoveHpLowest)) return;
         SlaveCamp = Cfg.camp switch
         {
             ETeamType.Attacker => author.TeamType,
             ETeamType.Defender or ETeamType.Opposite => OtherSide(author),
             var other => other,
         };
-        if (Scene.Battle.GetTeamData(SlaveCamp) is not { } team || MakeSlave(author, skill) is not { } slave)
-            return;
+        if (Scene.Battle.GetTeamData(SlaveCamp) is not { } team || MakeSlave(author, skill) is not { } slave) return;
 
         Slave = slave;
         slave.AddEvent(ESceneObjectEvent.Die, OnSlaveDie);
         if (Cfg.BindAttackerDie)
         {
-            _summoner = author;
+            summoner = author;
             author.AddEvent(ESceneObjectEvent.Die, OnSummonerDie);
         }
         Place(slave, author, owner, skill);
 
         var leaving = new EffectRef(isFull ? ChooseLeaving(others) : null);
         Register(slave, owner, team);
-        if (leaving.IsLive)
-            leaving.Effect.BindSceneObject.Effect.ClearEffect(leaving.Effect.Sid);
+        if (leaving.IsLive) leaving.Effect.BindSceneObject.Effect.ClearEffect(leaving.Effect.Sid);
     }
 
     /// <summary>None when the row names nobody that there is; the uid is drawn all the same.</summary>
@@ -66,13 +62,11 @@ public sealed partial class EffSummon
             slave.SetPos(Scene.Cfg.GetTeamPos(side == 0 ? author.TeamType : OtherSide(author), (int)place - 1), true);
         if (ConfigManager.Instance.GetConfigFromDic<monster_skill_cfg>(slave.Data.Cfg?.Skill_id ?? 0) is { } skills)
             slave.Data.SetSkills(skills.Skills);
-        if (Cfg.BornSkill.Length > 0 && Scene.Cfg != null)
-            slave.Data.AddSkills(Cfg.BornSkill, skill.CardSkillSid);
+        if (Cfg.BornSkill.Length > 0 && Scene.Cfg != null) slave.Data.AddSkills(Cfg.BornSkill, skill.CardSkillSid);
         slave.ResetInitialiseSkillCommonCD();
         slave.OnStart();
         Inherit(slave.Data, author.Data, target?.Data);
-        if (slave.AI == null && Cfg.AI.Length > 0)
-            slave.SetAI(FighterAI.Create(Cfg.AI), FighterAiSkillState.Normal);
+        if (slave.AI == null && Cfg.AI.Length > 0) slave.SetAI(FighterAI.Create(Cfg.AI), FighterAiSkillState.Normal);
         return slave;
     }
 
@@ -89,8 +83,7 @@ public sealed partial class EffSummon
             id = BattleScene.TestSummonSid;
         }
         var monster = ConfigManager.Instance.GetConfigFromDic<monster_cfg>(id);
-        if (monster == null)
-            Log.Info($"[EffSummon] OnSummon can't find id == {id}.");
+        if (monster == null) Log.Info($"[EffSummon] OnSummon can't find id == {id}.");
         return monster;
     }
 
@@ -105,14 +98,12 @@ public sealed partial class EffSummon
         };
         if (source == null)
         {
-            if (slave.Cfg != null)
-                slave.SetInitProp(slave.Cfg);
+            if (slave.Cfg != null) slave.SetInitProp(slave.Cfg);
             SetHp(Cfg.InheritHpPercent * slave[EFightProp.MaxHp]);
             return;
         }
 
-        for (var prop = EFightProp.Speed; prop <= EFightProp.EarthDR; prop++)
-            slave.SetInitProp((int)prop, Of(prop));
+        for (var prop = EFightProp.Speed; prop <= EFightProp.EarthDR; prop++) slave.SetInitProp((int)prop, Of(prop));
         Scale(EFightProp.MaxHp, Cfg.InheritMaxHpPercent);
         Scale(EFightProp.Atk, Cfg.InheritAtkPercent);
         Scale(EFightProp.Def, Cfg.InheritDefPercent);
@@ -134,8 +125,7 @@ public sealed partial class EffSummon
             var isBefore = chosen < 0 || (Cfg.SummonReplaceType == ESummonReplace.RemoveEarly
                 ? BattleUtils.Less(others.Values[i].BeginTime, others.Values[chosen].BeginTime)
                 : others.Keys[i].Data?[EFightProp.Hp] < others.Keys[chosen].Data?[EFightProp.Hp]);
-            if (isBefore)
-                chosen = i;
+            if (isBefore) chosen = i;
         }
         return chosen < 0 ? null : others.Values[chosen];
     }
@@ -147,11 +137,9 @@ public sealed partial class EffSummon
         owner.AddSlave(slave, this);
         Scene.UpdateOneInAllDis(slave);
         slave.impactFighter = Scene.Collide(slave, null, BattleScene.CollideSize.Normal);
-        if (slave.impactFighter != null)
-            slave.bImpactPos = true;
+        if (slave.impactFighter != null) slave.bImpactPos = true;
         var first = slave.Author!; // set when it was made
-        while (first.Author != null)
-            first = first.Author;
+        while (first.Author != null) first = first.Author;
         Scene.Battle.AddSlaveAuthor(slave.Uid, first.Uid);
         Scene.DispatchEvent(ESceneObjectEvent.SceneObjectCreate, slave, Cfg);
         Scene.DispatchEvent(ESceneObjectViewEvent.SceneObjectCreate, slave, Cfg);

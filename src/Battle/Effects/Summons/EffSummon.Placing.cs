@@ -18,8 +18,7 @@ public sealed partial class EffSummon
                 break;
             case EEffectPos.Target:
                 place = TargetUid < 1 ? owner.Trans.Pos : TargetPos;
-                if ((TargetUid < 1 ? owner : Scene.GetSceneObject(TargetUid)) is { } target)
-                    place = Beside(place, target.Trans.Direction);
+                if ((TargetUid < 1 ? owner : Scene.GetSceneObject(TargetUid)) is { } target) place = Beside(place, target.Trans.Direction);
                 ahead = owner.Trans.Forward;
                 break;
             case EEffectPos.Center:
@@ -28,8 +27,7 @@ public sealed partial class EffSummon
                 break;
             case EEffectPos.SkillFirstFighter:
                 var points = skill.lstVirtualFighter.Count > 0 ? skill.lstVirtualFighter : skill.lstBeginPositionFighter;
-                if (points is not [{ } first, ..])
-                    return;
+                if (points is not [{ } first, ..]) return;
                 place = Beside(first.Trans.Pos, sideDirection);
                 ahead = sideDirection;
                 break;

@@ -19,8 +19,8 @@ public sealed partial class EffSummon : BaseEffect
     public ETeamType SlaveCamp;
 
     private bool isDel;
-    private bool _hasBegun;
-    private Fighter? _summoner;
+    private bool hasBegun;
+    private Fighter? summoner;
 
     public override void OnBegin()
     {
@@ -28,30 +28,24 @@ public sealed partial class EffSummon : BaseEffect
         Defense = Bearer?.Summoner ?? Bearer;
         var use = new EffectRef(this);
         OnSummon();
-        if (!use.IsLive)
-            return;
+        if (!use.IsLive) return;
         isDel = Slave == null;
-        if (Slave == null)
-            return;
+        if (Slave == null) return;
         Slave.PauseAIShow = BattleUtils.Greater(DelayTime, 0);
-        if (Slave.PauseAIShow)
-            Slave.AddState(EFightState.CannotBeSelected);
+        if (Slave.PauseAIShow) Slave.AddState(EFightState.CannotBeSelected);
     }
 
     /// <summary>After its delay the summoned one begins to fight, and its time to run.</summary>
     public override bool OnUpdate()
     {
-        if (isDel || _hasBegun)
-            return !isDel && IsLastTime;
+        if (isDel || hasBegun) return !isDel && IsLastTime;
         var now = GetRealTime();
-        if (Slave is not { } slave || BattleUtils.LessEqual(now - BeginTime, 0))
-            return true;
+        if (Slave is not { } slave || BattleUtils.LessEqual(now - BeginTime, 0)) return true;
 
-        _hasBegun = true;
+        hasBegun = true;
         BeginTime = now;
         slave.PauseAIShow = false;
-        if (BattleUtils.Greater(DelayTime, 0))
-            slave.RemoveState(EFightState.CannotBeSelected);
+        if (BattleUtils.Greater(DelayTime, 0)) slave.RemoveState(EFightState.CannotBeSelected);
         RushToNearestFrontBehavior.OnStopRushBehavior(slave);
         Fire(ESkillTriggerTime.SummonBornAndBegin, slave);
         slave.DispatchEvent(ESceneObjectViewEvent.SummonBegin, slave, this);
@@ -60,8 +54,7 @@ public sealed partial class EffSummon : BaseEffect
 
     public override void OnBoutUpdate(EBufTimeType type)
     {
-        if (type == EBufTimeType.OnDamage)
-            MinusTriggerCount();
+        if (type == EBufTimeType.OnDamage) MinusTriggerCount();
     }
 
     public override void OnEnd()
@@ -83,15 +76,14 @@ public sealed partial class EffSummon : BaseEffect
     /// <summary>The summoned one stays as it is when the battle is left.</summary>
     public override void OnExEnd()
     {
-        if (Detach() is { } slave)
-            slave.DispatchEvent(ESceneObjectViewEvent.SummonDie, slave, this);
+        if (Detach() is { } slave) slave.DispatchEvent(ESceneObjectViewEvent.SummonDie, slave, this);
         Attack = Defense = Slave = null;
     }
 
     private Fighter? Detach()
     {
-        _summoner?.RemoveEvent(ESceneObjectEvent.Die, OnSummonerDie);
-        _summoner = null;
+        summoner?.RemoveEvent(ESceneObjectEvent.Die, OnSummonerDie);
+        summoner = null;
         Slave?.RemoveEvent(ESceneObjectEvent.Die, OnSlaveDie);
         Defense?.RemoveSlave(Slave);
         return Slave;

@@ -10,15 +10,13 @@ public sealed class AIStateHandler(CallbackBool? checkCondition, CallBack onDoHa
     /// <summary>A refused run waits for the whole interval too.</summary>
     public void OnUpdate()
     {
-        if (!BattleUtils.GreaterEqual(Scene.Time - mLastTime, Interval))
-            return;
+        if (!BattleUtils.GreaterEqual(Scene.Time - mLastTime, Interval)) return;
         mLastTime = Scene.Time;
         OnHandler();
     }
 
     private void OnHandler()
     {
-        if (checkCondition == null || checkCondition())
-            onDoHandler();
+        if (checkCondition == null || checkCondition()) onDoHandler();
     }
 }

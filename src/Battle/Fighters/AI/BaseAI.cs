@@ -23,12 +23,10 @@ public abstract class BaseAI<T> where T : SceneObject
 
     public virtual void OnUpdate()
     {
-        if (!IsRunning)
-            return;
+        if (!IsRunning) return;
 
         BeforeUpdate();
-        foreach (var handler in MStateHandlers)
-            handler.OnUpdate();
+        foreach (var handler in MStateHandlers) handler.OnUpdate();
     }
 
     public virtual void Pause() => IsRunning = false;

@@ -9,12 +9,10 @@ public abstract partial class ChoosingAI
     /// <returns>Whether an active cast has begun.</returns>
     public bool DoReadySkill(bool bOnlyPassive, List<SkillData>? curDoPassiveSkills)
     {
-        if (ReadySkillList.Count == 0 || BindSceneObject.Mp < 0 || PayingTeam?.Sp < 0)
-            return false;
+        if (ReadySkillList.Count == 0 || BindSceneObject.Mp < 0 || PayingTeam?.Sp < 0) return false;
 
         SortByPriority(ReadySkillList);
-        if (curDoPassiveSkills is { Count: 0 })
-            return false;
+        if (curDoPassiveSkills is { Count: 0 }) return false;
 
         var pool = Scene.Pool;
         var allowed = curDoPassiveSkills == null ? null : Copy(curDoPassiveSkills, pool);
@@ -23,18 +21,13 @@ public abstract partial class ChoosingAI
         for (var i = 0; i < order.Count && isCast == null; i++)
         {
             var skill = order[i];
-            if (!ReadySkillList.Contains(skill) || (bOnlyPassive && !IsForPassivePass(skill, allowed)))
-                continue;
-            if (!IsCastable(skill))
-                ReadySkillList.Remove(skill);
-            else if (bOnlyPassive)
-                ReleasePassive(skill);
-            else
-                isCast = TryCast(skill);
+            if (!ReadySkillList.Contains(skill) || (bOnlyPassive && !IsForPassivePass(skill, allowed))) continue;
+            if (!IsCastable(skill)) ReadySkillList.Remove(skill);
+            else if (bOnlyPassive) ReleasePassive(skill);
+            else isCast = TryCast(skill);
         }
         pool.Release(order);
-        if (allowed != null)
-            pool.Release(allowed);
+        if (allowed != null) pool.Release(allowed);
         return isCast == true;
     }
 
@@ -54,11 +47,9 @@ public abstract partial class ChoosingAI
 
     private bool IsCastable(SkillData skill)
     {
-        if (!IsCooledDown(skill) || skill.MPCost > BindSceneObject.Mp || skill.SPCost > PayingTeam?.Sp)
-            return false;
+        if (!IsCooledDown(skill) || skill.MPCost > BindSceneObject.Mp || skill.SPCost > PayingTeam?.Sp) return false;
 
-        if (LocksEnemy)
-            LockEnemy(ReleaseModeOf(skill));
+        if (LocksEnemy) LockEnemy(ReleaseModeOf(skill));
         SkillData.AIFilter(BindSceneObject, skill, false, 0, true);
         return HasTargets(skill);
     }
@@ -68,8 +59,7 @@ public abstract partial class ChoosingAI
     {
         var mode = ReleaseModeOf(skill);
         var isUrgent = mode is ESkillType3.Queue1 or ESkillType3.Queue4 or ESkillType3.Queue5;
-        if (BindSceneObject.ReadyOrRunningDoBehavior is SkillBehavior && (!isUrgent || IsHeldBack(skill)))
-            return false;
+        if (BindSceneObject.ReadyOrRunningDoBehavior is SkillBehavior && (!isUrgent || IsHeldBack(skill))) return false;
 
         ReadySkillList.Remove(skill);
         if (skill.Cfg is { ConditionBeforeCast: true } && mode is ESkillType3.Queue3 or ESkillType3.Queue7
@@ -87,8 +77,7 @@ public abstract partial class ChoosingAI
         {
             case ESkillType3.Queue1 or ESkillType3.Queue4 or ESkillType3.Queue5:
                 ReadySkillList.Remove(skill);
-                if (!IsHeldBack(skill) && (WillDoSkill == null || PriorityOf(WillDoSkill) > PriorityOf(skill)))
-                    WillDoSkill = skill;
+                if (!IsHeldBack(skill) && (WillDoSkill == null || PriorityOf(WillDoSkill) > PriorityOf(skill))) WillDoSkill = skill;
                 break;
             case ESkillType3.Parallel2 when JudgePassiveSkillState(skill):
                 skill.IsDoSkillidTriggerNoCD = false;

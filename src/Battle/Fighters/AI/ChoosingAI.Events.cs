@@ -4,28 +4,24 @@ public abstract partial class ChoosingAI
 {
     public override void OnDoPassiveSkill(ESkillTriggerTime ev, Fighter? f, SkillData? srcSk, TriggerArgData? triggerArgData)
     {
-        if (!MayFirePassive)
-            return;
+        if (!MayFirePassive) return;
 
         CurDoPassiveSkillList.Clear();
         for (var i = 0; i < PassiveSkillList.Count; i++)
         {
             var skill = PassiveSkillList[i];
-            if (Array.IndexOf(skill.Cfg?.AI?.TriggerMode ?? [], (long)ev) < 0 || !IsFired(skill, f, srcSk))
-                continue;
+            if (Array.IndexOf(skill.Cfg?.AI?.TriggerMode ?? [], (long)ev) < 0 || !IsFired(skill, f, srcSk)) continue;
 
             CopySkillFilterData(skill, BindSceneObject);
             if (skill.Conditions is { Length: > 0 })
             {
                 skill.WhichTriggerMe = srcSk;
-                if (!ConditionGroups.AnyHolds(skill.Conditions, BindSceneObject, skill, srcSk, triggerArgData))
-                    continue;
+                if (!ConditionGroups.AnyHolds(skill.Conditions, BindSceneObject, skill, srcSk, triggerArgData)) continue;
             }
             if (!ReadySkillList.Contains(skill))
             {
                 skill.WhichTriggerMeSuccess = srcSk;
-                if (ReleaseModeOf(skill) == ESkillType3.Parallel2)
-                    skill.mTriggerArgData = triggerArgData;
+                if (ReleaseModeOf(skill) == ESkillType3.Parallel2) skill.mTriggerArgData = triggerArgData;
                 MakeReady(skill, srcSk);
                 CurDoPassiveSkillList.Add(skill);
             }
@@ -36,20 +32,17 @@ public abstract partial class ChoosingAI
 
     public override void OnDoPassiveSkillAny(Fighter f, SkillData? srcSk)
     {
-        if (!MayFirePassive)
-            return;
+        if (!MayFirePassive) return;
 
         for (var i = 0; i < AnyEventSkillList.Count; i++)
         {
             var skill = AnyEventSkillList[i];
-            if (!IsFired(skill, f, srcSk))
-                continue;
+            if (!IsFired(skill, f, srcSk)) continue;
 
             CopySkillFilterData(skill, BindSceneObject);
             if (skill.Conditions is { Length: > 0 } && !ConditionGroups.AnyHolds(skill.Conditions, BindSceneObject, skill, srcSk, null))
                 continue;
-            if (!ReadySkillList.Contains(skill))
-                MakeReady(skill, srcSk);
+            if (!ReadySkillList.Contains(skill)) MakeReady(skill, srcSk);
             TryMinusSkillTriggerUpCount(skill);
         }
         DoReadySkill(true, null);
@@ -58,12 +51,9 @@ public abstract partial class ChoosingAI
     /// <summary>Whether an event fires the skill. The order matters: only what passes all else draws for its chance.</summary>
     private bool IsFired(SkillData skill, Fighter? f, SkillData? srcSk)
     {
-        if (BattleUtils.Less(skill.RunningTime, skill.SkillCD) || skill.MPCost > BindSceneObject.Mp)
-            return false;
-        if (skill.Cfg is not { AI: { } trigger } cfg)
-            return false;
-        if (cfg.ReleaseMode != ESkillType3.Parallel2 && (ReferenceEquals(skill, WillDoSkill) || isRunOrReadySkill(skill.Sid)))
-            return false;
+        if (BattleUtils.Less(skill.RunningTime, skill.SkillCD) || skill.MPCost > BindSceneObject.Mp) return false;
+        if (skill.Cfg is not { AI: { } trigger } cfg) return false;
+        if (cfg.ReleaseMode != ESkillType3.Parallel2 && (ReferenceEquals(skill, WillDoSkill) || isRunOrReadySkill(skill.Sid))) return false;
         if (ReadySkillList.Contains(skill) || BindSceneObject.Data.IsSkillSilent(skill.Sid) || !IsConcernedBy(f, trigger.trigger_unit))
             return false;
 
@@ -78,8 +68,7 @@ public abstract partial class ChoosingAI
     /// <summary>Whether the skill answers what happens to this fighter; if so, it is remembered as the last who set one off.</summary>
     private bool IsConcernedBy(Fighter? f, ETriggerUnit[] units)
     {
-        if (f == null)
-            return false;
+        if (f == null) return false;
 
         var self = BindSceneObject;
         foreach (var unit in units)
@@ -92,8 +81,7 @@ public abstract partial class ChoosingAI
                 ETriggerUnit.OwnOrGhost => ReferenceEquals(f, self.Ghost) || ReferenceEquals(f, self.Master),
                 _ => ReferenceEquals(f, self),
             };
-            if (!isConcerned)
-                continue;
+            if (!isConcerned) continue;
             self.Data[EFightProp.LastTrigger] = f.Uid;
             return true;
         }

@@ -66,8 +66,7 @@ public abstract partial class ChoosingAI : FighterAI
     {
         for (var i = ReadySkillList.Count - 1; i >= 0; i--)
         {
-            if (ReadySkillList[i].Sid == skilid)
-                ReadySkillList.RemoveAt(i);
+            if (ReadySkillList[i].Sid == skilid) ReadySkillList.RemoveAt(i);
         }
     }
 
@@ -75,8 +74,7 @@ public abstract partial class ChoosingAI : FighterAI
     {
         base.WriteState(writer);
         writer.Write("last look", mLastDoSkillTime);
-        foreach (var skill in ReadySkillList)
-            writer.Write("waiting", skill.Sid);
+        foreach (var skill in ReadySkillList) writer.Write("waiting", skill.Sid);
     }
 
     public List<SkillData> GetPickedSkill() => Pick(cfg => !IsTeamOrMasterSlot(cfg) && cfg.ReleaseMode == ESkillType3.Queue2);
@@ -87,12 +85,10 @@ public abstract partial class ChoosingAI : FighterAI
         AnyEventSkillList.Clear();
         foreach (var skill in BindSceneObject.Data.Skills1)
         {
-            if (skill.Cfg is not { } cfg || !IsPassive(cfg))
-                continue;
+            if (skill.Cfg is not { } cfg || !IsPassive(cfg)) continue;
             foreach (var trigger in cfg.AI?.TriggerMode ?? [])
             {
-                if (trigger == (long)ESkillTriggerTime.Any)
-                    AnyEventSkillList.Add(skill);
+                if (trigger == (long)ESkillTriggerTime.Any) AnyEventSkillList.Add(skill);
             }
         }
         return Pick(cfg => IsPassive(cfg) && Array.IndexOf(cfg.AI?.TriggerMode ?? [], (long)ESkillTriggerTime.Any) < 0);
@@ -101,8 +97,7 @@ public abstract partial class ChoosingAI : FighterAI
     /// <summary>Looks at the ordinary skills and casts the most important one that can be cast.</summary>
     public void DoIdleSkill()
     {
-        if (!BattleUtils.GreaterEqual(Scene.Time - mLastDoSkillTime, dSkillSlip))
-            return;
+        if (!BattleUtils.GreaterEqual(Scene.Time - mLastDoSkillTime, dSkillSlip)) return;
 
         mLastDoSkillTime = Scene.Time;
         for (var i = 0; i < SkillList.Count; i++)
@@ -112,12 +107,10 @@ public abstract partial class ChoosingAI : FighterAI
                 || BindSceneObject.Data.IsSkillSilent(skill.Sid))
                 continue;
 
-            if (LocksEnemy)
-                LockEnemy(ReleaseModeOf(skill));
+            if (LocksEnemy) LockEnemy(ReleaseModeOf(skill));
             CopySkillFilterData(skill, BindSceneObject);
             SelectTargets(skill);
-            if (HasTargets(skill) && !ReadySkillList.Contains(skill))
-                ReadySkillList.Add(skill);
+            if (HasTargets(skill) && !ReadySkillList.Contains(skill)) ReadySkillList.Add(skill);
         }
         DoReadySkill(false, null);
     }
@@ -166,8 +159,7 @@ public abstract partial class ChoosingAI : FighterAI
         var skills = new List<SkillData>();
         foreach (var skill in BindSceneObject.Data.Skills1)
         {
-            if (skill.Cfg != null && isTaken(skill.Cfg))
-                skills.Add(skill);
+            if (skill.Cfg != null && isTaken(skill.Cfg)) skills.Add(skill);
         }
         SortByPriority(skills);
         return skills;
@@ -190,9 +182,7 @@ public abstract partial class ChoosingAI : FighterAI
 
     private void Register()
     {
-        if (PassiveSkillList.Count > 0 && !Battle.HasContainPassiveAi(this))
-            Battle.AddPassiveAI(this);
-        if (AnyEventSkillList.Count > 0 && !Battle.HasContainPassiveAnyAI(this))
-            Battle.AddPassiveAnyAI(this);
+        if (PassiveSkillList.Count > 0 && !Battle.HasContainPassiveAi(this)) Battle.AddPassiveAI(this);
+        if (AnyEventSkillList.Count > 0 && !Battle.HasContainPassiveAnyAI(this)) Battle.AddPassiveAnyAI(this);
     }
 }

@@ -31,31 +31,22 @@ public abstract class CombatAI : ChoosingAI
     /// <summary>Casts at most one. While a still frame holds the battle, only the side that holds it goes on.</summary>
     private void ScanMasterSkills(bool asksSkillMode)
     {
-        if (!IsRunning)
-            return;
+        if (!IsRunning) return;
 
         for (var i = 0; i < MasterSkillList.Count; i++)
         {
             var skill = MasterSkillList[i];
             if (Battle.IsInStillFrame())
             {
-                if (skill.EventFrame is not { Length: > 0 })
-                    continue;
-                if (!Battle.IsInStillFrame(BindSceneObject.TeamType))
-                    return;
+                if (skill.EventFrame is not { Length: > 0 }) continue;
+                if (!Battle.IsInStillFrame(BindSceneObject.TeamType)) return;
             }
-            if (!IsCooledDown(skill) || skill.MPCost > BindSceneObject.Mp)
-                continue;
-            if (asksSkillMode && !JudgeAiUseSkillState(skill))
-                return;
-            if (!JudgeSkillState(skill))
-                continue;
-            if (isRunOrReadySkill(skill.Sid))
-                return;
-            if (BindSceneObject.Data.IsSkillSilent(skill.Sid) || !TryAim(skill))
-                continue;
-            if (IsHeldBack(skill))
-                return;
+            if (!IsCooledDown(skill) || skill.MPCost > BindSceneObject.Mp) continue;
+            if (asksSkillMode && !JudgeAiUseSkillState(skill)) return;
+            if (!JudgeSkillState(skill)) continue;
+            if (isRunOrReadySkill(skill.Sid)) return;
+            if (BindSceneObject.Data.IsSkillSilent(skill.Sid) || !TryAim(skill)) continue;
+            if (IsHeldBack(skill)) return;
 
             skill.IsDoSkillidTriggerNoCD = false;
             DoSkill(BindSceneObject, skill.Sid);

@@ -11,7 +11,6 @@ public sealed class DebugAI : FighterAI
 
     private void DoSkill()
     {
-        if (BindSceneObject.Data.Skills1 is [var first, ..])
-            DoSkillEffect.Do(BindSceneObject, first.Sid);
+        if (BindSceneObject.Data.Skills1 is [var first, ..]) DoSkillEffect.Do(BindSceneObject, first.Sid);
     }
 }

@@ -9,13 +9,11 @@ public abstract partial class FighterAI
     /// <summary>Casts the skill that waits, or drops it.</summary>
     public virtual void DoWillDoSkill(bool isDoSkillidTriggerNoCD)
     {
-        if (WillDoSkill is not { } skill)
-            return;
+        if (WillDoSkill is not { } skill) return;
 
         WillDoSkill = null;
         var sid = skill.Sid;
-        if (skill.Cfg is not { } cfg || !JudgeSkillState(skill) || BindSceneObject.Data?.IsSkillSilent(sid) != false)
-            return;
+        if (skill.Cfg is not { } cfg || !JudgeSkillState(skill) || BindSceneObject.Data?.IsSkillSilent(sid) != false) return;
         if (BindSceneObject.ReadyOrRunningDoBehavior is SkillBehavior { Data.Cfg: { } running } && (running.id == cfg.id || running.Priority < cfg.Priority))
             return;
 
@@ -59,16 +57,14 @@ public abstract partial class FighterAI
     /// <summary>Casts a skill because an effect says so. The flag, no new cool-down, counts for parallel skills only; others never start one.</summary>
     public void DoSkillImmediately(long skillid, bool isDoSkillidTriggerNoCD)
     {
-        if (FindImmediate(skillid) is not { Cfg: { } cfg } skill)
-            return;
+        if (FindImmediate(skillid) is not { Cfg: { } cfg } skill) return;
         if (cfg.ReleaseMode != ESkillType3.Parallel2)
         {
             WillDoSkill = skill;
             DoWillDoSkill(true);
             return;
         }
-        if (!JudgeSkillState(skill) || BindSceneObject.Data.IsSkillSilent(skill.Sid))
-            return;
+        if (!JudgeSkillState(skill) || BindSceneObject.Data.IsSkillSilent(skill.Sid)) return;
 
         SelectTargets(skill);
         skill.IsDoSkillidTriggerNoCD = isDoSkillidTriggerNoCD;
@@ -85,8 +81,7 @@ public abstract partial class FighterAI
         props[(int)EFightProp.LastTrigger] = own[EFightProp.LastTrigger];
         props[(int)EFightProp.LastHealSource] = own[EFightProp.LastHealSource];
         props[(int)EFightProp.LastHealTarget] = own[EFightProp.LastHealTarget];
-        if (Scene.GetSceneObject(own[EFightProp.LastTrigger]) is not Fighter { Data: { } other })
-            return;
+        if (Scene.GetSceneObject(own[EFightProp.LastTrigger]) is not Fighter { Data: { } other }) return;
 
         props[(int)EFightProp.TriggerLastAttacker] = other[EFightProp.LastAttacker];
         props[(int)EFightProp.TriggerLastAttackTarget] = other[EFightProp.LastAttackTarget];
@@ -99,8 +94,7 @@ public abstract partial class FighterAI
     /// <summary>Uses up one charge of the effects that have raised the skill's chance.</summary>
     public void TryMinusSkillTriggerUpCount(SkillData? sk)
     {
-        if (sk is not { TriggerPropAdd: > 0, Cfg: { } cfg })
-            return;
+        if (sk is not { TriggerPropAdd: > 0, Cfg: { } cfg }) return;
 
         var effects = Scene.Pool.Create<EffectList>();
         BindSceneObject.Effect.GetSkillEffectTypeLst(effects, ESkillEffectType.EffSkillTriggerUp);
@@ -121,15 +115,13 @@ public abstract partial class FighterAI
     {
         foreach (var skill in BindSceneObject.Data?.Skills1 ?? [])
         {
-            if (skill.Cfg?.id == skillid && (skill.Cfg.ReleaseMode != ESkillType3.Parallel2 || JudgePassiveSkillState(skill)))
-                return skill;
+            if (skill.Cfg?.id == skillid && (skill.Cfg.ReleaseMode != ESkillType3.Parallel2 || JudgePassiveSkillState(skill))) return skill;
         }
         return null;
     }
 
     private void WarnOfStranger(SceneObject target)
     {
-        if (!ReferenceEquals(target, BindSceneObject))
-            Log.Error("[FighterAI]DoSkill is not me.");
+        if (!ReferenceEquals(target, BindSceneObject)) Log.Error("[FighterAI]DoSkill is not me.");
     }
 }

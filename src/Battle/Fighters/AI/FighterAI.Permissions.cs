@@ -9,12 +9,9 @@ public abstract partial class FighterAI
     /// <summary>Whether the fighter's state allows the skill as an active cast.</summary>
     public bool JudgeSkillState(SkillData sk)
     {
-        if (sk.Cfg is not { } cfg)
-            return false;
-        if (cfg.CastInControl)
-            return true;
-        if (CheckControllState())
-            return false;
+        if (sk.Cfg is not { } cfg) return false;
+        if (cfg.CastInControl) return true;
+        if (CheckControllState()) return false;
 
         var fighter = BindSceneObject;
         return cfg.SkillBeControl switch
@@ -29,14 +26,11 @@ public abstract partial class FighterAI
     /// <summary>Whether it allows the skill as a passive cast.</summary>
     public bool JudgePassiveSkillState(SkillData? sk)
     {
-        if (sk?.Cfg is not { } cfg)
-            return false;
+        if (sk?.Cfg is not { } cfg) return false;
 
         var fighter = BindSceneObject;
-        if (cfg.SkillBeControl == ESkillControlType.PassiveSkill && fighter.HasState(EFightState.BanPassive))
-            return false;
-        if (cfg.CastInControl)
-            return true;
+        if (cfg.SkillBeControl == ESkillControlType.PassiveSkill && fighter.HasState(EFightState.BanPassive)) return false;
+        if (cfg.CastInControl) return true;
         return !CheckControllState()
             && (cfg.SkillBeControl is not (ESkillControlType.Skill or ESkillControlType.MasterSkill) || !fighter.HasState(EFightState.Silent));
     }

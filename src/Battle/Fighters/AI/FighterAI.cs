@@ -41,8 +41,7 @@ public abstract partial class FighterAI : BaseAI<Fighter>
     /// <summary>The kind that a table names; none, and one line in the log, for a name that is no kind.</summary>
     public static FighterAI? Create(string name)
     {
-        if (Kinds.TryGetValue(name, out var make))
-            return make();
+        if (Kinds.TryGetValue(name, out var make)) return make();
         Log.Error($"[FighterAI] there is no AI {name}");
         return null;
     }
@@ -98,8 +97,7 @@ public abstract partial class FighterAI : BaseAI<Fighter>
     /// <summary>Makes the fighter pick an enemy, at most once between two updates.</summary>
     public bool LockEnemy(ESkillType3 releaseMode)
     {
-        if (mLastLockEnemy)
-            return true;
+        if (mLastLockEnemy) return true;
 
         mLastLockEnemy = true;
         BindSceneObject.LockEnemy(releaseMode, 0);

@@ -18,19 +18,15 @@ public sealed class VirtualAI : ChoosingAI
 
     public override void OnGhostSkillUpdate()
     {
-        if (BindSceneObject.GhostSkillRunningTime < BindSceneObject.GhostSkillCommonCD)
-            return;
+        if (BindSceneObject.GhostSkillRunningTime < BindSceneObject.GhostSkillCommonCD) return;
 
         for (var i = 0; i < GhostSkills.Count; i++)
         {
             var skill = GhostSkills[i];
             var slot = Battle.GetGhostIndex(Side, skill.Sid);
-            if (!JudgeAiUseSkillState(skill) || slot < 0 || !Battle.IsFirstOrderGhostSkill(Side, slot))
-                continue;
-            if (Battle.HasWillDoGhostSkill(Side))
-                return;
-            if (!IsCooledDown(skill) || !JudgeSkillState(skill))
-                continue;
+            if (!JudgeAiUseSkillState(skill) || slot < 0 || !Battle.IsFirstOrderGhostSkill(Side, slot)) continue;
+            if (Battle.HasWillDoGhostSkill(Side)) return;
+            if (!IsCooledDown(skill) || !JudgeSkillState(skill)) continue;
 
             var isAimed = skill.Cfg?.AttackRange is not (EAttackRangeType.NoArea or EAttackRangeType.AllFighter
                 or EAttackRangeType.SummonFighter or EAttackRangeType.NormalFighter);
@@ -47,12 +43,9 @@ public sealed class VirtualAI : ChoosingAI
         for (var i = 0; i < PetSkills.Count; i++)
         {
             var skill = PetSkills[i];
-            if (!JudgeAiUseSkillState(skill) || Battle.GetPetIndex(Side, skill.Sid) < 0)
-                continue;
-            if (Battle.HasWillDoPetSkill(Side))
-                return;
-            if (!IsCooledDown(skill) || !JudgeSkillState(skill))
-                continue;
+            if (!JudgeAiUseSkillState(skill) || Battle.GetPetIndex(Side, skill.Sid) < 0) continue;
+            if (Battle.HasWillDoPetSkill(Side)) return;
+            if (!IsCooledDown(skill) || !JudgeSkillState(skill)) continue;
 
             Order(skill, false);
             var side = Side;

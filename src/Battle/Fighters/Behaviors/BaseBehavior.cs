@@ -85,16 +85,13 @@ public abstract class BaseBehavior
 
     public void AddEvent(EBehaviorEvent ev, EBehaviorAction action)
     {
-        if (!m_dicEvent.TryGetValue(ev, out var actions))
-            m_dicEvent.Add(ev, actions = []);
-        if (!actions.Contains(action))
-            actions.Add(action);
+        if (!m_dicEvent.TryGetValue(ev, out var actions)) m_dicEvent.Add(ev, actions = []);
+        if (!actions.Contains(action)) actions.Add(action);
     }
 
     public void RemoveEvent(EBehaviorEvent ev, EBehaviorAction action)
     {
-        if (m_dicEvent.TryGetValue(ev, out var actions))
-            actions.Remove(action);
+        if (m_dicEvent.TryGetValue(ev, out var actions)) actions.Remove(action);
     }
 
     public void RemoveEvent(EBehaviorEvent ev) => m_dicEvent.Remove(ev);

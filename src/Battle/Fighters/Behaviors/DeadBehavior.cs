@@ -16,12 +16,10 @@ public sealed class DeadBehavior : BaseBehavior
         fighter.Data[EFightProp.Hp] = 0;
         fighter.DispatchEvent(ESceneObjectEvent.Die, fighter);
         fighter.DispatchEvent(ESceneObjectViewEvent.Die, fighter);
-        if (fighter.Scene is not { } scene)
-            return;
+        if (fighter.Scene is not { } scene) return;
 
         var objects = scene.AllSceneObjects.Values;
-        for (var i = 0; i < objects.Count; i++)
-            objects[i].DelEnmityList(fighter);
+        for (var i = 0; i < objects.Count; i++) objects[i].DelEnmityList(fighter);
     }
 
     public override void OnUpdate()

@@ -15,8 +15,7 @@ public sealed class DownBehavior : BaseBehavior
 
     public override void OnUpdate()
     {
-        if (BattleUtils.GreaterEqual(RunningTime, DownTime))
-            parent.StopBehavior<DownBehavior>(false);
+        if (BattleUtils.GreaterEqual(RunningTime, DownTime)) parent.StopBehavior<DownBehavior>(false);
     }
 
     public override void OnEnd() => BindSceneObject.RemoveState(BattleDef.EFightState.Down);

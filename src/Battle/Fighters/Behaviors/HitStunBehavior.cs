@@ -18,8 +18,7 @@ public sealed class HitStunBehavior : BaseBehavior
 
     public override void OnUpdate()
     {
-        if (BattleUtils.GreaterEqual(RunningTime, HitStunTime))
-            parent.StopBehavior<HitStunBehavior>(false);
+        if (BattleUtils.GreaterEqual(RunningTime, HitStunTime)) parent.StopBehavior<HitStunBehavior>(false);
     }
 
     public override void OnEnd()

@@ -12,8 +12,7 @@ public sealed class RebornBehavior : BaseBehavior
     public override void OnBegin()
     {
         var fighter = (Fighter)BindSceneObject;
-        if (fighter.Scene.Cfg is { } stage)
-            fighter.SetPos(stage.GetTeamPos(fighter.TeamType, fighter.PosIndex - 1), true);
+        if (fighter.Scene.Cfg is { } stage) fighter.SetPos(stage.GetTeamPos(fighter.TeamType, fighter.PosIndex - 1), true);
         fighter.SetProp(EFightProp.Hp, fighter.Data[EFightProp.MaxHp], null, null, true, null, false, 0, true, true, false);
         fighter.ResetInitialiseSkillCommonCD();
         fighter.ResetState();

@@ -14,8 +14,7 @@ public sealed class RunTargetBehavior : BaseBehavior
 
     public override bool OnReady()
     {
-        if (!BindSceneObject.HasState(EFightState.Disappear, EFightState.Hold, EFightState.HoldEX))
-            return true;
+        if (!BindSceneObject.HasState(EFightState.Disappear, EFightState.Hold, EFightState.HoldEX)) return true;
         parent.StopBehavior(false);
         return false;
     }
@@ -24,12 +23,10 @@ public sealed class RunTargetBehavior : BaseBehavior
 
     public override void OnUpdate()
     {
-        if (Target == QVVector3d.Zero)
-            return;
+        if (Target == QVVector3d.Zero) return;
 
         var trans = BindSceneObject.Trans;
-        if (mFighter?.Data?.BaseCfg?.turnable == true)
-            trans.LookAt(Target);
+        if (mFighter?.Data?.BaseCfg?.turnable == true) trans.LookAt(Target);
         var step = mFighter?.FrameSpeed ?? FrameDelta * DefaultStep;
         if (BattleUtils.LessEqual(BattleUtils.QvDistance(trans.Pos, Target, step), 0))
         {

@@ -37,16 +37,14 @@ public sealed class RushAwayBehavior : BaseBehavior
 
     public override bool OnReady()
     {
-        if (!BindSceneObject.HasState(EFightState.Disappear, EFightState.Hold, EFightState.HoldEX))
-            return true;
+        if (!BindSceneObject.HasState(EFightState.Disappear, EFightState.Hold, EFightState.HoldEX)) return true;
         parent.ClearReayBehavior(false);
         return false;
     }
 
     public override bool OnEvent(EBehaviorEvent ev, object[] args)
     {
-        if (ev != EBehaviorEvent.ChangeEnemy || mFighter == null)
-            return false;
+        if (ev != EBehaviorEvent.ChangeEnemy || mFighter == null) return false;
         OnBegin();
         return true;
     }
@@ -59,19 +57,16 @@ public sealed class RushAwayBehavior : BaseBehavior
             Stop();
             return;
         }
-        if (!CheckAwayFighter())
-            return;
+        if (!CheckAwayFighter()) return;
 
-        if (MainBehavior)
-            Scene.Battle.DispatchEvent(EBattleStateView.ChangeFight, BindSceneObject);
+        if (MainBehavior) Scene.Battle.DispatchEvent(EBattleStateView.ChangeFight, BindSceneObject);
         fighter.EnableCollide = false;
         state = RushAwayState.Rush;
     }
 
     public override void OnUpdate()
     {
-        if (BattleUtils.Less(RunningTime, HoldingTime) || BindSceneObject.HasState(EFightState.HoldEX) || !CheckAwayFighter())
-            return;
+        if (BattleUtils.Less(RunningTime, HoldingTime) || BindSceneObject.HasState(EFightState.HoldEX) || !CheckAwayFighter()) return;
         if (state != RushAwayState.Rush)
         {
             Log.Error("[RushAwayBehavior] have no state.");
@@ -97,8 +92,7 @@ public sealed class RushAwayBehavior : BaseBehavior
 
     private bool CheckAwayFighter()
     {
-        if (BindSceneObject.CheckCanBeDoSkill(AwayFighter))
-            return true;
+        if (BindSceneObject.CheckCanBeDoSkill(AwayFighter)) return true;
         Stop();
         return false;
     }

@@ -24,8 +24,7 @@ public sealed partial class RushToNearestFrontBehavior
                 ReachTarget(fighter, target);
                 break;
             case RushState.ReachPoint:
-                if (OnEventHoldSpace())
-                    Finish(fighter);
+                if (OnEventHoldSpace()) Finish(fighter);
                 break;
             case RushState.Impact:
                 FindPlace(fighter, target);
@@ -87,17 +86,14 @@ public sealed partial class RushToNearestFrontBehavior
 
         trans.LookAt(target.Trans.Pos);
         var step = fighter.Scene.LimitArea(trans.Pos + QVMath.ToVector3(GroundDirection(trans.Pos, TargetPos) * movePosSpeed, 0));
-        if (IsBlocked(trans.Pos, step))
-            state = RushState.RunEdgePos;
+        if (IsBlocked(trans.Pos, step)) state = RushState.RunEdgePos;
         fighter.Move2Pos = BattleScene.FixPos(ref step);
     }
 
     private void ReachTarget(Fighter fighter, Fighter target)
     {
-        if (!IsInReach(fighter, target))
-            state = RushState.Rush;
-        else if (!target.EnableCollide || OnEventHoldSpace())
-            Finish(fighter);
+        if (!IsInReach(fighter, target)) state = RushState.Rush;
+        else if (!target.EnableCollide || OnEventHoldSpace()) Finish(fighter);
     }
 
     private void FindPlace(Fighter fighter, Fighter target)
@@ -126,8 +122,7 @@ public sealed partial class RushToNearestFrontBehavior
         var rings = BattleScene.Fixed((far - QVMath.ToVector2(pos)).Magnitude * RingsPerUnit);
         if (fighter.TurnRoundTarget(target, (int)Math.Ceiling(rings), dMinEularDistQ, dMaxEularDistQ) is { } cell)
             WalkTo(fighter, new QVVector3d(pos.x + cell.offX, 0, pos.z + cell.offY));
-        else if (isOverlapping ? !TryAnyCell(fighter, target) : !TryBesideSamePlace(fighter, target))
-            Finish(fighter);
+        else if (isOverlapping ? !TryAnyCell(fighter, target) : !TryBesideSamePlace(fighter, target)) Finish(fighter);
     }
 
     private void WalkTo(Fighter fighter, QVVector3d place)
@@ -140,8 +135,7 @@ public sealed partial class RushToNearestFrontBehavior
 
     private bool TryAnyCell(Fighter fighter, Fighter target)
     {
-        if (fighter.TurnRoundFighter(target, dMinEularDistQ, dMaxEularDistQ) is not { } cell)
-            return false;
+        if (fighter.TurnRoundFighter(target, dMinEularDistQ, dMaxEularDistQ) is not { } cell) return false;
 
         TargetPos = new QVVector3d(fighter.Trans.Pos.x + cell.offX, 0, fighter.Trans.Pos.z + cell.offY);
         state = RushState.RunToImpactPoint;
@@ -155,8 +149,7 @@ public sealed partial class RushToNearestFrontBehavior
     private bool TryBesideSamePlace(Fighter fighter, Fighter target)
     {
         const double Pi = 3.14;
-        if (fighter.Scene.HasSamePos(fighter) is not { } other)
-            return false;
+        if (fighter.Scene.HasSamePos(fighter) is not { } other) return false;
 
         var (pos, to) = (fighter.Trans.Pos, target.Trans.Pos);
         var distance = fighter.GetDistanceQ(target);

@@ -60,18 +60,15 @@ public sealed partial class RushToNearestFrontBehavior : BaseBehavior
     /// <summary>After something has moved a fighter: steps aside now or, if busy, as soon as it stands idle.</summary>
     public static void OnStopRushBehavior(Fighter? defense)
     {
-        if (defense == null || defense.IsDie)
-            return;
+        if (defense == null || defense.IsDie) return;
 
         defense.impactFighter = Collide(defense);
         defense.EnableCollide = true;
         defense.bImpactPos = defense.impactFighter != null;
-        if (!defense.bImpactPos)
-            return;
+        if (!defense.bImpactPos) return;
         if (defense.ObjBehavior.CheckNoOtherBehavoir() && !defense.HasState(EFightState.Hold, EFightState.HoldEX))
             defense.ObjBehavior.DoBehavior<RushToNearestFrontBehavior>()?.HoldNowSpace();
-        else
-            defense.bNeedCheckPos = true;
+        else defense.bNeedCheckPos = true;
     }
 
     public void SetSkillData(SkillData? data) => Data = data;
@@ -85,8 +82,7 @@ public sealed partial class RushToNearestFrontBehavior : BaseBehavior
 
     public override bool OnReady()
     {
-        if (!BindSceneObject.HasState(EFightState.Disappear, EFightState.Hold, EFightState.HoldEX))
-            return true;
+        if (!BindSceneObject.HasState(EFightState.Disappear, EFightState.Hold, EFightState.HoldEX)) return true;
         parent.ClearReayBehavior(false);
         return false;
     }
@@ -94,8 +90,7 @@ public sealed partial class RushToNearestFrontBehavior : BaseBehavior
     /// <summary>A change of the enemy starts a run over.</summary>
     public override bool OnEvent(EBehaviorEvent ev, object[] args)
     {
-        if (ev != EBehaviorEvent.ChangeEnemy || mFighter == null)
-            return false;
+        if (ev != EBehaviorEvent.ChangeEnemy || mFighter == null) return false;
         OnBegin();
         return true;
     }
@@ -105,8 +100,7 @@ public sealed partial class RushToNearestFrontBehavior : BaseBehavior
     {
         var fighter = (Fighter)BindSceneObject;
         fighter.impactFighter = Collide(fighter);
-        if (fighter.impactFighter == null)
-            return true;
+        if (fighter.impactFighter == null) return true;
         state = RushState.Impact;
         return false;
     }
@@ -134,13 +128,11 @@ public sealed partial class RushToNearestFrontBehavior : BaseBehavior
             Stop();
             return;
         }
-        if (!CheckTarget())
-            return;
+        if (!CheckTarget()) return;
 
         var target = TargetFighter!; // just checked
         fighter.LastDistances = Distances;
-        if (MainBehavior)
-            Scene.Battle.DispatchEvent(EBattleStateView.ChangeFight, fighter);
+        if (MainBehavior) Scene.Battle.DispatchEvent(EBattleStateView.ChangeFight, fighter);
         SetRanges(fighter, target);
         fighter.EnableCollide = false;
         if (fighter.NextState is RushState.MoveAround or RushState.RushToPoint or RushState.ReachTarget or RushState.ReachPoint or RushState.Impact)
@@ -187,8 +179,7 @@ public sealed partial class RushToNearestFrontBehavior : BaseBehavior
 
     private bool CheckTarget()
     {
-        if (BindSceneObject.CheckCanBeDoSkill(TargetFighter))
-            return true;
+        if (BindSceneObject.CheckCanBeDoSkill(TargetFighter)) return true;
         Stop();
         return false;
     }

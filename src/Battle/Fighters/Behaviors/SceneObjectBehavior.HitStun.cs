@@ -10,8 +10,7 @@ public partial class SceneObjectBehavior
     {
         if (RunningBehavior is HitStunBehavior running && !BattleUtils.Less(running.HitStunTime - running.RunningTime, LastParameter))
             return;
-        if (DoBehavior<HitStunBehavior>() is not { } stun)
-            return;
+        if (DoBehavior<HitStunBehavior>() is not { } stun) return;
 
         stun.HitActionName = "";
         stun.HitStunTime = LastParameter;

@@ -35,8 +35,7 @@ public partial class SceneObjectBehavior : BattleEvent
     public virtual void Init(BattleScene scene)
     {
         Scene = scene;
-        foreach (var behavior in Behaviors.Values)
-            behavior.Scene = scene;
+        foreach (var behavior in Behaviors.Values) behavior.Scene = scene;
     }
 
     public virtual void OnStart()
@@ -47,16 +46,14 @@ public partial class SceneObjectBehavior : BattleEvent
             behavior.OnInit();
             behavior.ResetData();
         }
-        if (ReadyOrRunningDoBehavior == null)
-            DoBehavior(DefaultBehaviorName, false);
+        if (ReadyOrRunningDoBehavior == null) DoBehavior(DefaultBehaviorName, false);
     }
 
     public virtual void OnAwake() => Clear();
 
     public virtual void OnUpdate()
     {
-        if (Scene == null || !TryStartReady())
-            return;
+        if (Scene == null || !TryStartReady()) return;
         if (RunningBehavior is not { } running)
         {
             DoBehavior(DefaultBehaviorName, false);
@@ -65,17 +62,14 @@ public partial class SceneObjectBehavior : BattleEvent
 
         var isFirst = BattleUtils.LessEqual(running.RunningTime, 0);
         running.RunningTime += FrameDelta;
-        if (isFirst && running.IsRunning)
-            running.OnBegin();
-        else
-            running.OnUpdate();
+        if (isFirst && running.IsRunning) running.OnBegin();
+        else running.OnUpdate();
     }
 
     /// <summary>Starts what is queued and gives it its first two steps at once.</summary>
     public virtual void OnPassiveFirstUpdate()
     {
-        if (!TryStartReady() || RunningBehavior is not { IsRunning: true } running)
-            return;
+        if (!TryStartReady() || RunningBehavior is not { IsRunning: true } running) return;
         running.OnBegin();
         running.OnUpdate();
     }
@@ -85,16 +79,13 @@ public partial class SceneObjectBehavior : BattleEvent
 
     public virtual BaseBehavior? DoBehavior(string? name, bool isExEnd = false)
     {
-        if (string.IsNullOrEmpty(name) || !Behaviors.TryGetValue(name, out var behavior))
-            return null;
-        if (ReadyOrRunningDoBehavior is HitStunBehavior && behavior is not (HitStunBehavior or DeadBehavior))
-            return null;
+        if (string.IsNullOrEmpty(name) || !Behaviors.TryGetValue(name, out var behavior)) return null;
+        if (ReadyOrRunningDoBehavior is HitStunBehavior && behavior is not (HitStunBehavior or DeadBehavior)) return null;
 
         ClearReayBehavior(isExEnd);
         behavior.ResetData();
         ReadyDoBehavior = behavior;
-        if (MainBehavior)
-            behavior.BindSceneObject.DispatchEvent(ESceneObjectViewEvent.ReadyBehavior, behavior);
+        if (MainBehavior) behavior.BindSceneObject.DispatchEvent(ESceneObjectViewEvent.ReadyBehavior, behavior);
         return behavior;
     }
 
@@ -102,16 +93,14 @@ public partial class SceneObjectBehavior : BattleEvent
 
     public virtual void StopBehavior(string name, bool isExEnd)
     {
-        if (RunningBehavior?.Name == name)
-            StopBehavior(isExEnd);
+        if (RunningBehavior?.Name == name) StopBehavior(isExEnd);
     }
 
     /// <summary>Also what only waits: the effect that asked for it may end in the frame in which it began.</summary>
     public void Cancel<T>() where T : BaseBehavior
     {
         StopBehavior<T>(false);
-        if (ReadyDoBehavior is T)
-            ClearReayBehavior(false);
+        if (ReadyDoBehavior is T) ClearReayBehavior(false);
     }
 
     public virtual void StopAllBehavior()
@@ -123,21 +112,17 @@ public partial class SceneObjectBehavior : BattleEvent
     /// <summary>Drops what is queued.</summary>
     public virtual void ClearReayBehavior(bool isExEnd)
     {
-        if (ReadyDoBehavior is not { } ready)
-            return;
+        if (ReadyDoBehavior is not { } ready) return;
 
-        if (ready is RushToNearestFrontBehavior rush)
-            rush.SetSkillData(null);
-        else
-            End(ready, isExEnd);
+        if (ready is RushToNearestFrontBehavior rush) rush.SetSkillData(null);
+        else End(ready, isExEnd);
         ReadyDoBehavior = null;
     }
 
     /// <summary>Ends what runs, unless it is the default behaviour. Its end may queue another one.</summary>
     public virtual bool StopBehavior(bool isExEnd)
     {
-        if (RunningBehavior is not { } running || running.Name == DefaultBehaviorName)
-            return false;
+        if (RunningBehavior is not { } running || running.Name == DefaultBehaviorName) return false;
 
         running.EndTime = Scene?.Time ?? 0;
         if (running is RushToNearestFrontBehavior rush)
@@ -147,8 +132,7 @@ public partial class SceneObjectBehavior : BattleEvent
         }
         RunningBehavior = null;
         End(running, isExEnd);
-        if (MainBehavior)
-            DispatchEvent(ESceneObjectViewEvent.StopBehavior, running);
+        if (MainBehavior) DispatchEvent(ESceneObjectViewEvent.StopBehavior, running);
         return true;
     }
 
@@ -174,23 +158,19 @@ public partial class SceneObjectBehavior : BattleEvent
     /// <summary>False: the behaviour that was stopped for the queued one has taken it off the queue.</summary>
     private bool TryStartReady()
     {
-        if (ReadyDoBehavior?.OnReady() != true)
-            return true;
+        if (ReadyDoBehavior?.OnReady() != true) return true;
 
         StopBehavior(false);
-        if (ReadyDoBehavior is not { } next)
-            return false;
+        if (ReadyDoBehavior is not { } next) return false;
 
         RunningBehavior = next;
         ReadyDoBehavior = null;
         next.BeginTime = Scene.Time;
         next.RunningTime = 0;
         next.EndTime = -1;
-        if (!MainBehavior)
-            return true;
+        if (!MainBehavior) return true;
 
-        if (DebugLog)
-            Scene.AddFrameLogNew(Scene.Frame, "SceneObjectBehavior:RunningBehavior:" + next + SkillText(next));
+        if (DebugLog) Scene.AddFrameLogNew(Scene.Frame, "SceneObjectBehavior:RunningBehavior:" + next + SkillText(next));
         next.BindSceneObject.DispatchEvent(ESceneObjectViewEvent.DoBehavior, next);
         return true;
     }
@@ -200,10 +180,8 @@ public partial class SceneObjectBehavior : BattleEvent
 
     private static void End(BaseBehavior behavior, bool isExEnd)
     {
-        if (isExEnd)
-            behavior.OnExEnd();
-        else
-            behavior.OnEnd();
+        if (isExEnd) behavior.OnExEnd();
+        else behavior.OnEnd();
     }
 
     private void Write(StateWriter writer, string name, BaseBehavior? behavior)
@@ -212,8 +190,7 @@ public partial class SceneObjectBehavior : BattleEvent
         foreach (var registered in Behaviors.Values)
         {
             index++;
-            if (!ReferenceEquals(registered, behavior))
-                continue;
+            if (!ReferenceEquals(registered, behavior)) continue;
             writer.Begin(name, index);
             behavior.WriteState(writer);
             writer.End();

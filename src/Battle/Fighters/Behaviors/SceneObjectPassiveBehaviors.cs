@@ -25,16 +25,13 @@ public sealed class SceneObjectPassiveBehaviors(SceneObject parent, bool mainBeh
     /// <summary>One step for each run. Casts start and stop others meanwhile; what is reused for a new run waits for the next frame.</summary>
     public override void OnUpdate()
     {
-        if (Scene == null || RunningBehaviors.Count == 0)
-            return;
+        if (Scene == null || RunningBehaviors.Count == 0) return;
 
-        foreach (var behavior in RunningBehaviors)
-            CurBehaviors.Add((behavior, behavior.Run));
+        foreach (var behavior in RunningBehaviors) CurBehaviors.Add((behavior, behavior.Run));
         for (var i = 0; i < CurBehaviors.Count; i++)
         {
             var (behavior, run) = CurBehaviors[i];
-            if (behavior.Run == run)
-                Step(behavior);
+            if (behavior.Run == run) Step(behavior);
         }
         CurBehaviors.Clear();
     }
@@ -43,11 +40,9 @@ public sealed class SceneObjectPassiveBehaviors(SceneObject parent, bool mainBeh
 
     public override BaseBehavior? DoBehavior(string? name, bool isExEnd = false)
     {
-        if (name != nameof(PassiveSkillBehavior))
-            return null;
+        if (name != nameof(PassiveSkillBehavior)) return null;
 
-        if (!pool.TryPop(out var behavior))
-            behavior = new PassiveSkillBehavior();
+        if (!pool.TryPop(out var behavior)) behavior = new PassiveSkillBehavior();
         behavior.ReInit();
         behavior.parent = this;
         behavior.Scene = Scene;
@@ -64,16 +59,14 @@ public sealed class SceneObjectPassiveBehaviors(SceneObject parent, bool mainBeh
     {
         foreach (var (behavior, run) in RunningBehaviors.ConvertAll(behavior => (behavior, behavior.Run)))
         {
-            if (behavior.Run == run)
-                StopBehavior(behavior);
+            if (behavior.Run == run) StopBehavior(behavior);
         }
         return false;
     }
 
     public override bool StopBehavior(BaseBehavior behavior)
     {
-        if (behavior is not PassiveSkillBehavior run || !RunningBehaviors.Contains(run))
-            return false;
+        if (behavior is not PassiveSkillBehavior run || !RunningBehaviors.Contains(run)) return false;
 
         run.EndTime = Scene?.Time ?? 0;
         run.OnEnd();
@@ -85,17 +78,14 @@ public sealed class SceneObjectPassiveBehaviors(SceneObject parent, bool mainBeh
     public override void WriteState(StateWriter writer)
     {
         writer.Write("passive runs", RunningBehaviors.Count);
-        foreach (var behavior in RunningBehaviors)
-            behavior.WriteState(writer);
+        foreach (var behavior in RunningBehaviors) behavior.WriteState(writer);
     }
 
     protected override void OnDispose()
     {
         base.OnDispose();
-        foreach (var behavior in RunningBehaviors)
-            behavior.Dispose();
-        foreach (var behavior in pool)
-            behavior.Dispose();
+        foreach (var behavior in RunningBehaviors) behavior.Dispose();
+        foreach (var behavior in pool) behavior.Dispose();
         RunningBehaviors.Clear();
         pool.Clear();
     }
@@ -126,8 +116,7 @@ public sealed class SceneObjectPassiveBehaviors(SceneObject parent, bool mainBeh
     /// <summary>Only what was really running rests once: its end may have stopped it a second time.</summary>
     private bool Retire(PassiveSkillBehavior behavior)
     {
-        if (!RunningBehaviors.Remove(behavior))
-            return false;
+        if (!RunningBehaviors.Remove(behavior)) return false;
         pool.Push(behavior);
         return true;
     }

@@ -37,12 +37,9 @@ public abstract class CastBehavior : BaseBehavior
         get => mData;
         set
         {
-            if (ReferenceEquals(mData, value))
-                return;
-            if (value != null)
-                value.Ref++;
-            if (mData != null)
-                mData.Ref--;
+            if (ReferenceEquals(mData, value)) return;
+            if (value != null) value.Ref++;
+            if (mData != null) mData.Ref--;
             mData = value;
         }
     }
@@ -78,8 +75,7 @@ public abstract class CastBehavior : BaseBehavior
         writer.Write("skill", Data?.Sid ?? 0);
         writer.Write("combo", ComboCount);
         writer.Write("paid", ReleaseSuccess);
-        if (Data != null)
-            Trigger?.WriteState(writer);
+        if (Data != null) Trigger?.WriteState(writer);
     }
 
     protected static ESkillTriggerTime StartTimeOf(ESkillType slot) => (int)slot < StartTimes.Length ? StartTimes[(int)slot] : ESkillTriggerTime.Any;
@@ -88,8 +84,7 @@ public abstract class CastBehavior : BaseBehavior
     protected bool TryPrepare()
     {
         ReleaseSuccess = false;
-        if (Data is not { EventFrame.Length: > 0 } data)
-            return false;
+        if (Data is not { EventFrame.Length: > 0 } data) return false;
 
         ComboCount++;
         Trigger = BattleUtils.GetIndexOrEnd(data.EventFrame, ComboCount);
@@ -120,8 +115,7 @@ public abstract class CastBehavior : BaseBehavior
         if (data.SkillPos == ESkillType.MasterSkill)
             fighter.Effect.MinusTriggerCount(ESkillEffectType.EffMpCostChange, MinusTriggerEffectState.EffMpCostChange);
         var isSpPaid = PaySp(fighter, team, data);
-        if (cfg.TypeCD == ESkillCDType.BeforeSkill)
-            RestartCoolDown(fighter, data, cfg, isPassive);
+        if (cfg.TypeCD == ESkillCDType.BeforeSkill) RestartCoolDown(fighter, data, cfg, isPassive);
         data.StorePositionFighter();
         ReleaseSuccess = true;
         if (fighter.Summoner == null && cfg.SkillPos is ESkillType.MasterSkill or ESkillType.GhostSkill && HasStillFrame(fighter)
@@ -133,14 +127,11 @@ public abstract class CastBehavior : BaseBehavior
     /// <summary>The common cool-down of the caster after a cast.</summary>
     protected static void RestartCommonCoolDown(Fighter fighter, ESkillType3 releaseMode)
     {
-        if (releaseMode is ESkillType3.None or ESkillType3.Parallel2)
-            return;
+        if (releaseMode is ESkillType3.None or ESkillType3.Parallel2) return;
 
         fighter.LastSkillTime = fighter.Scene.Time;
-        if (releaseMode == ESkillType3.Queue1)
-            fighter.RunningTime = fighter.SkillReleaseCD;
-        else if (releaseMode != ESkillType3.Queue4)
-            fighter.RunningTime = 0;
+        if (releaseMode == ESkillType3.Queue1) fighter.RunningTime = fighter.SkillReleaseCD;
+        else if (releaseMode != ESkillType3.Queue4) fighter.RunningTime = 0;
     }
 
     /// <summary>All master skills of a fighter cool down together; a joint skill also starts the side's common cool-down when it ends.</summary>
@@ -151,12 +142,10 @@ public abstract class CastBehavior : BaseBehavior
         {
             foreach (var skill in fighter.Data.Skills1)
             {
-                if (skill.SkillPos == ESkillType.MasterSkill)
-                    Restart(fighter, skill, data);
+                if (skill.SkillPos == ESkillType.MasterSkill) Restart(fighter, skill, data);
             }
         }
-        else if (startsJointCoolDown && cfg is { SkillPos: ESkillType.GhostSkill, PassiveGhost: false })
-            fighter.GhostSkillRunningTime = 0;
+        else if (startsJointCoolDown && cfg is { SkillPos: ESkillType.GhostSkill, PassiveGhost: false }) fighter.GhostSkillRunningTime = 0;
     }
 
     /// <summary>Forgets the targets and triggers of a cast.</summary>
@@ -167,8 +156,7 @@ public abstract class CastBehavior : BaseBehavior
         data.IsDoSkillidTriggerNoCD = false;
         data.lstPositionFighter.Clear();
         data.lstFillterFighter.Clear();
-        foreach (var point in data.dicAllVirtualFighter.Keys)
-            scene.Pool.Release(point);
+        foreach (var point in data.dicAllVirtualFighter.Keys) scene.Pool.Release(point);
         data.dicAllVirtualFighter.Clear();
         data.lstVirtualFighter.Clear();
         data.SkillTriggerMax.Clear();
@@ -186,14 +174,11 @@ public abstract class CastBehavior : BaseBehavior
     private static bool PaySp(Fighter fighter, TeamData team, SkillData data)
     {
         var isJoint = data.SkillPos == ESkillType.GhostSkill;
-        if (isJoint && fighter.Ghost is { } partner)
-            partner.SpExpand = data.SPCost;
+        if (isJoint && fighter.Ghost is { } partner) partner.SpExpand = data.SPCost;
 
         var isPaid = !isJoint || fighter.SpExpand == 0;
-        if (isPaid)
-            team.AddSP(-data.SPCost, false);
-        else
-            fighter.SpExpand = 0;
+        if (isPaid) team.AddSP(-data.SPCost, false);
+        else fighter.SpExpand = 0;
         team.AddSP(data.SPAdd, false);
         return isPaid;
     }
@@ -202,8 +187,7 @@ public abstract class CastBehavior : BaseBehavior
     {
         skill.LastSkillTime = fighter.Scene.Time;
         skill.TriggerCount++;
-        if (cast.IsDoSkillidTriggerNoCD)
-            return;
+        if (cast.IsDoSkillidTriggerNoCD) return;
         skill.RunningTime = 0;
         skill.SkillCD = skill.Cfg?.IntervalCD ?? 0;
     }

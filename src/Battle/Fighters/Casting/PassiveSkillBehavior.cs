@@ -18,8 +18,7 @@ public sealed class PassiveSkillBehavior : CastBehavior
 
     public override void OnInit()
     {
-        if (State == BehaviorState.None)
-            State = BehaviorState.Init;
+        if (State == BehaviorState.None) State = BehaviorState.Init;
     }
 
     public override void ResetData()
@@ -33,8 +32,7 @@ public sealed class PassiveSkillBehavior : CastBehavior
     {
         var run = Run;
         BindSceneObject.DispatchEvent(ESceneObjectEvent.PassiveSkillStart, Data?.ViewCfgs, this);
-        if (Run != run)
-            return;
+        if (Run != run) return;
         if (OnReady())
         {
             BeginTime = Scene.Time;
@@ -42,18 +40,15 @@ public sealed class PassiveSkillBehavior : CastBehavior
             EndTime = -1;
             BindSceneObject.DispatchEvent(ESceneObjectViewEvent.DoPassiveBehavior, this);
         }
-        if (Run != run || !IsRunning)
-            return;
+        if (Run != run || !IsRunning) return;
         OnBegin();
-        if (Run == run)
-            OnUpdate();
+        if (Run == run) OnUpdate();
     }
 
     /// <summary>A rebirth takes the skill from a run in progress; such a run ends.</summary>
     public override bool OnReady()
     {
-        if (State != BehaviorState.Init)
-            return false;
+        if (State != BehaviorState.Init) return false;
         if (!TryPrepare())
         {
             State = BehaviorState.End;
@@ -67,8 +62,7 @@ public sealed class PassiveSkillBehavior : CastBehavior
     /// <summary>A cast that cannot be paid ends here and holds its skill until the run is reused.</summary>
     public override void OnBegin()
     {
-        if (State != BehaviorState.Ready)
-            return;
+        if (State != BehaviorState.Ready) return;
 
         LogStep("PassiveSkillBehavior");
         State = BehaviorState.Running;
@@ -83,35 +77,30 @@ public sealed class PassiveSkillBehavior : CastBehavior
             battle.StartPassiveSkill(ESkillTriggerTime.StartOfSkillGhost, self as Fighter, data, null);
             battle.DispatchEvent(EBattleStateView.DoAutoGhostSkill, self.TeamType, data);
         }
-        else if (data.SkillPos == ESkillType.PetSkill)
-            battle.DispatchEvent(EBattleStateView.DoPetSkill, self.TeamType, data);
+        else if (data.SkillPos == ESkillType.PetSkill) battle.DispatchEvent(EBattleStateView.DoPetSkill, self.TeamType, data);
     }
 
     public override void OnUpdate()
     {
-        if (State != BehaviorState.Running || Trigger is not { } timeline)
-            return;
+        if (State != BehaviorState.Running || Trigger is not { } timeline) return;
 
         var run = Run;
         timeline.OnUpdate(BindSceneObject, Distance, Data);
-        if (Run != run || State != BehaviorState.Running || !timeline.IsSkillOver)
-            return;
+        if (Run != run || State != BehaviorState.Running || !timeline.IsSkillOver) return;
         ComboCount = -1;
         parent.StopBehavior(this);
     }
 
     public override void OnEnd()
     {
-        if (BindSceneObject is not { } self)
-            return;
+        if (BindSceneObject is not { } self) return;
 
         LogStep("PassiveSkillBehavior.End");
         var (data, isReleased, run) = (Data, ReleaseSuccess, Run);
         ReleaseSuccess = false;
         if (data != null)
         {
-            if (isReleased && self is Fighter fighter && data.Cfg is { } cfg)
-                Settle(fighter, data, cfg);
+            if (isReleased && self is Fighter fighter && data.Cfg is { } cfg) Settle(fighter, data, cfg);
             ClearCast(data, self.Scene);
         }
         if (isReleased && data != null)
@@ -120,8 +109,7 @@ public sealed class PassiveSkillBehavior : CastBehavior
                 self.Scene.Battle.StartPassiveSkill(ESkillTriggerTime.ReleaseOfSkillGhost, self as Fighter, data, null);
             self.DispatchEvent(ESceneObjectViewEvent.PassiveSkillEnd, self, data);
         }
-        if (Run != run)
-            return;
+        if (Run != run) return;
         State = BehaviorState.End;
         Data = null;
         Unbind();
@@ -136,8 +124,7 @@ public sealed class PassiveSkillBehavior : CastBehavior
     private static void Settle(Fighter fighter, SkillData data, battle_skill_cfg cfg)
     {
         RestartCommonCoolDown(fighter, cfg.ReleaseMode);
-        if (cfg.TypeCD == ESkillCDType.AfterSklill)
-            RestartCoolDown(fighter, data, cfg, true);
+        if (cfg.TypeCD == ESkillCDType.AfterSklill) RestartCoolDown(fighter, data, cfg, true);
         fighter.AddMp(data.MPAdd, false, false);
     }
 

@@ -39,26 +39,22 @@ public sealed class SkillBehavior : CastBehavior
     {
         LogStep("SkillBehavior");
         var (data, self) = (Data, BindSceneObject);
-        if (!TryRelease(data, false) || data == null)
-            return;
+        if (!TryRelease(data, false) || data == null) return;
 
         var start = StartTimeOf(data.SkillPos);
-        if (start != ESkillTriggerTime.Any)
-            Scene.Battle.StartPassiveSkill(start, self as Fighter, data, null);
+        if (start != ESkillTriggerTime.Any) Scene.Battle.StartPassiveSkill(start, self as Fighter, data, null);
     }
 
     public override void OnUpdate()
     {
-        if (Trigger == null)
-            return;
+        if (Trigger == null) return;
 
         if (Trigger.IsSkillOver)
         {
             ComboCount = -1;
             parent.StopBehavior(false);
         }
-        else
-            Trigger.OnUpdate(BindSceneObject, Distance, Data);
+        else Trigger.OnUpdate(BindSceneObject, Distance, Data);
     }
 
     public override void OnEnd()
@@ -72,16 +68,14 @@ public sealed class SkillBehavior : CastBehavior
     /// <summary>Uses up speed effects that last for a number of casts. A cast broken off in its first frame does not count.</summary>
     internal void DoPublicSpeedMinusTriggerCount(Fighter f, bool checkRunningTime)
     {
-        if (checkRunningTime && BattleUtils.LessEqual(RunningTime, FrameDelta))
-            return;
+        if (checkRunningTime && BattleUtils.LessEqual(RunningTime, FrameDelta)) return;
         f.Effect.MinusTriggerCount(ESkillEffectType.EffPublicSpeedChange, MinusTriggerEffectState.EffPublicSpeedChange);
         f.Effect.MinusTriggerCount(ESkillEffectType.EffPublicSpeedDecrease, MinusTriggerEffectState.EffPublicSpeedDecrease);
     }
 
     internal void DoAtkSpeedMinusTriggerCount(Fighter f, bool checkRunningTime)
     {
-        if (checkRunningTime && BattleUtils.LessEqual(RunningTime, FrameDelta))
-            return;
+        if (checkRunningTime && BattleUtils.LessEqual(RunningTime, FrameDelta)) return;
         f.Effect.MinusTriggerCount(ESkillEffectType.EffAtkSpeedChange, MinusTriggerEffectState.EffAtkSpeedChange);
         f.Effect.MinusTriggerCount(ESkillEffectType.EffAtkSpeedDecrease, MinusTriggerEffectState.EffAtkSpeedDecrease);
     }
@@ -91,15 +85,12 @@ public sealed class SkillBehavior : CastBehavior
         var (data, self, isReleased) = (Data, BindSceneObject, ReleaseSuccess);
         if (data != null)
         {
-            if (isReleased && self is Fighter fighter && data.Cfg is { } cfg)
-                Settle(fighter, data, cfg, isBroken);
+            if (isReleased && self is Fighter fighter && data.Cfg is { } cfg) Settle(fighter, data, cfg, isBroken);
             ClearCast(data, self.Scene);
         }
         // What the end has set off may already have queued the next cast.
-        if (ReferenceEquals(Data, data))
-            Data = null;
-        if (!isReleased || data == null)
-            return;
+        if (ReferenceEquals(Data, data)) Data = null;
+        if (!isReleased || data == null) return;
 
         ReleaseSuccess = false;
         self.Effect.ClearEffectLastType(EffectLastType.SkillOver);
@@ -110,14 +101,10 @@ public sealed class SkillBehavior : CastBehavior
     private void Settle(Fighter fighter, SkillData data, battle_skill_cfg cfg, bool isBroken)
     {
         RestartCommonCoolDown(fighter, cfg.ReleaseMode);
-        if (cfg.ReleaseMode is not (ESkillType3.None or ESkillType3.Parallel2))
-            DoAtkSpeedMinusTriggerCount(fighter, isBroken);
-        if (cfg.ReleaseMode is ESkillType3.Queue2 or ESkillType3.Queue3)
-            DoPublicSpeedMinusTriggerCount(fighter, isBroken);
-        if (cfg.TypeCD == ESkillCDType.AfterSklill)
-            RestartCoolDown(fighter, data, cfg, true);
-        if (Trigger is { IsAddMp: true })
-            fighter.AddMp(data.MPAdd, false, false);
+        if (cfg.ReleaseMode is not (ESkillType3.None or ESkillType3.Parallel2)) DoAtkSpeedMinusTriggerCount(fighter, isBroken);
+        if (cfg.ReleaseMode is ESkillType3.Queue2 or ESkillType3.Queue3) DoPublicSpeedMinusTriggerCount(fighter, isBroken);
+        if (cfg.TypeCD == ESkillCDType.AfterSklill) RestartCoolDown(fighter, data, cfg, true);
+        if (Trigger is { IsAddMp: true }) fighter.AddMp(data.MPAdd, false, false);
     }
 
     private static void Announce(SceneObject self, SkillData data, bool isBroken)
@@ -134,9 +121,7 @@ public sealed class SkillBehavior : CastBehavior
             data.MasterSkillStillFlag = false;
         }
         var release = (int)data.SkillPos < ReleaseTimes.Length ? ReleaseTimes[(int)data.SkillPos] : ESkillTriggerTime.Any;
-        if (!isBroken && release != ESkillTriggerTime.Any)
-            battle.StartPassiveSkill(release, self as Fighter, data, null);
-        if (isMaster)
-            battle.DispatchEvent(EBattleState.ReleaseOfSkillMaster, self, data);
+        if (!isBroken && release != ESkillTriggerTime.Any) battle.StartPassiveSkill(release, self as Fighter, data, null);
+        if (isMaster) battle.DispatchEvent(EBattleState.ReleaseOfSkillMaster, self, data);
     }
 }

@@ -12,8 +12,7 @@ public sealed partial class SkillData
     /// <summary>Fills <see cref="lstConditionFighter"/>. Taunt and temptation don't count, and points are no fighters.</summary>
     public static void ConditionFilter(SceneObject self, SkillData sk, ETargetType TargetType, long TargetParam, long TargetCondition, long selfSort)
     {
-        if (sk.mTargetTypes is not { } kinds)
-            return;
+        if (sk.mTargetTypes is not { } kinds) return;
 
         kinds[0] = TargetType;
         sk.mTargetParams[0] = TargetParam;

@@ -13,8 +13,7 @@ public sealed partial class SkillData
     /// <param name="isClearVirtualTarget">Forgets the points of an earlier choice.</param>
     public static void AIFilter(SceneObject self, SkillData? sk, bool isAuto, int setTemptFlag, bool isClearVirtualTarget)
     {
-        if (sk?.Cfg is not { } cfg)
-            return;
+        if (sk?.Cfg is not { } cfg) return;
         if (cfg.ReleaseMode != ESkillType3.Parallel2 && sk.Ref >= 1)
         {
             Log.Error($"[SkillData] {sk.Sid} AIFilter {sk.lstVirtualFighter.Count},the same skill is in action.");
@@ -29,8 +28,7 @@ public sealed partial class SkillData
         }
 
         var taunter = cfg.ReleaseMode is ESkillType3.Queue1 or ESkillType3.Queue2 ? FindTaunter(self) : null;
-        if (isClearVirtualTarget)
-            sk.lstVirtualFighter.Clear();
+        if (isClearVirtualTarget) sk.lstVirtualFighter.Clear();
         sk.lstPositionFighter.Clear();
         var (kinds, numbers, conditions, order) = isAuto
             ? (cfg.AutoTargetType, cfg.AutoTargetParams, cfg.AutoTargetCondition, cfg.AutoSelfSort)
@@ -71,8 +69,7 @@ public sealed partial class SkillData
     {
         var distanceB = Own.GetDistanceQ(b);
         var distanceA = Own.GetDistanceQ(a);
-        if (BattleUtils.EqualDouble(distanceB, distanceA))
-            return Own.Scene.Random.randomValue(1, 2) == 1 ? -1 : 1;
+        if (BattleUtils.EqualDouble(distanceB, distanceA)) return Own.Scene.Random.randomValue(1, 2) == 1 ? -1 : 1;
         return BattleUtils.Greater(distanceB, distanceA) == (compareType == 1) ? 1 : -1;
     }
 
@@ -87,8 +84,7 @@ public sealed partial class SkillData
         choice.Begin(kinds[0]);
         for (var i = 0; i < kinds.Length; i++)
         {
-            if (!choice.Step(kinds[i], At(numbers, i), At(conditions, i), At(order, i)))
-                return;
+            if (!choice.Step(kinds[i], At(numbers, i), At(conditions, i), At(order, i))) return;
         }
     }
 
@@ -97,18 +93,15 @@ public sealed partial class SkillData
     /// <summary>Ends a taunt whose author is dead.</summary>
     private static Fighter? FindTaunter(SceneObject self)
     {
-        if (self.Effect.GetSkillEffectType(ESkillEffectType.EffTaunt) is not { Attack: { } taunter } taunt)
-            return null;
-        if (!taunter.IsDie)
-            return taunter;
+        if (self.Effect.GetSkillEffectType(ESkillEffectType.EffTaunt) is not { Attack: { } taunter } taunt) return null;
+        if (!taunter.IsDie) return taunter;
         self.Effect.ClearEffect(taunt.Sid);
         return null;
     }
 
     private void ChooseSide(SceneObject self, int setTemptFlag)
     {
-        if (setTemptFlag is not (1 or 2))
-            return;
+        if (setTemptFlag is not (1 or 2)) return;
 
         var other = self.TeamType == ETeamType.Attacker ? ETeamType.Defender : ETeamType.Attacker;
         mIsTauntInfluence = setTemptFlag == 1;

@@ -6,8 +6,7 @@ public sealed partial class SkillData
     /// <summary>Replaces the chosen fighters by the place of the first one.</summary>
     public static void DoAutoOrTransToVirtualFighter(List<Fighter> lstVirtualFighter, List<Fighter>? lstFillterFighter, SceneObject self, SkillData data)
     {
-        if (lstFillterFighter is not [var first, ..])
-            return;
+        if (lstFillterFighter is not [var first, ..]) return;
 
         lstVirtualFighter.Clear();
         var point = data.TakePoint(self.Scene, EVirtualUnitType.ManulPos, first.Trans.Pos, false);

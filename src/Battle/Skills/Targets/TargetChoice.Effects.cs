@@ -7,37 +7,35 @@ internal ref partial struct TargetChoice
     private void TakeMostStacks()
     {
         TakeTaunter();
-        if (_count <= 0 || !TryReadEffects())
-            return;
+        if (count <= 0 || !TryReadEffects()) return;
 
         var found = Scene.Pool.Create<FighterList>();
-        for (var i = 0; i < _all.Count; i++)
+        for (var i = 0; i < all.Count; i++)
         {
-            var fighter = _all[i];
-            if (!IsInMainPass(fighter) || fighter.IsDie || fighter.TeamType != Side || CountStacks(fighter) is not (>= 1 and var stacks) || !IsAdmitted(fighter, _rule.Admission))
+            var fighter = all[i];
+            if (!IsInMainPass(fighter) || fighter.IsDie || fighter.TeamType != Side || CountStacks(fighter) is not (>= 1 and var stacks) || !IsAdmitted(fighter, rule.Admission))
                 continue;
             fighter.SkillFilterTempCount = stacks;
             found.Add(fighter);
         }
         SortByStacks(found.lst);
-        for (var i = 0; i < found.Count && _count > 0; i++, _count--)
-            _output.Add(found[i]);
+        for (var i = 0; i < found.Count && count > 0; i++, count--) output.Add(found[i]);
         Scene.Pool.Release(found);
         TakeDeferred();
     }
 
     private bool TryReadEffects()
     {
-        _effects = ConfigManager.Instance.GetConfigFromDic<battle_define_cfg>(_condition)?.GetParams();
-        return _effects != null;
+        effects = ConfigManager.Instance.GetConfigFromDic<battle_define_cfg>(condition)?.GetParams();
+        return effects != null;
     }
 
     private readonly int CountStacks(Fighter fighter)
     {
         var stacks = 0;
-        foreach (var effect in _effects ?? [])
+        foreach (var effect in effects ?? [])
         {
-            stacks += _rule.ByEffectKind
+            stacks += rule.ByEffectKind
                 ? EffectSys.GetAppointEffectTypeOverlayCount(fighter, (ESkillEffectType)effect)
                 : EffectSys.GetAppointEffectOverlayCount(fighter, effect);
         }
@@ -46,9 +44,9 @@ internal ref partial struct TargetChoice
 
     private readonly bool HasEffect(Fighter fighter)
     {
-        foreach (var effect in _effects ?? [])
+        foreach (var effect in effects ?? [])
         {
-            if (_rule.ByEffectKind ? EffectSys.HasAppointEffectType(fighter, (ESkillEffectType)effect) : EffectSys.HasAppointEffectId(fighter, effect))
+            if (rule.ByEffectKind ? EffectSys.HasAppointEffectType(fighter, (ESkillEffectType)effect) : EffectSys.HasAppointEffectId(fighter, effect))
                 return true;
         }
         return false;

@@ -8,12 +8,10 @@ internal ref partial struct TargetChoice
     /// <summary>False ends the whole choice.</summary>
     private bool ChoosePoint(ETargetType kind)
     {
-        if (_points == null)
-            return true;
+        if (points == null) return true;
 
         var type = TypeOf(kind);
-        if (IsReused(type))
-            return false;
+        if (IsReused(type)) return false;
 
         switch (type)
         {
@@ -21,17 +19,15 @@ internal ref partial struct TargetChoice
                 MakeRandomPoints();
                 break;
             case EVirtualUnitType.EnemyDense or EVirtualUnitType.WeDense:
-                if (TryFindDensest(out var densest))
-                    Offer(Make(type, Scene.LimitArea(densest), true));
+                if (TryFindDensest(out var densest)) Offer(Make(type, Scene.LimitArea(densest), true));
                 break;
             case EVirtualUnitType.EnemyColumnDense or EVirtualUnitType.WeColumnDense:
-                if (TryFindColumn(out var column))
-                    Offer(Make(type, column, true));
+                if (TryFindColumn(out var column)) Offer(Make(type, column, true));
                 break;
             default:
                 var point = Make(type, PlaceOf(type), false);
-                point.Trans.Direction = _data.TargetForward;
-                point.OrginPos = _data.OrginPos;
+                point.Trans.Direction = data.TargetForward;
+                point.OrginPos = data.OrginPos;
                 break;
         }
         return true;
@@ -52,42 +48,39 @@ internal ref partial struct TargetChoice
 
     private readonly QVVector3d PlaceOf(EVirtualUnitType type) => type switch
     {
-        EVirtualUnitType.ManulPos => _data.TargetPos,
+        EVirtualUnitType.ManulPos => data.TargetPos,
         EVirtualUnitType.CenterOfScene => Scene.Cfg?.GetCenterPos() ?? QVVector3d.Zero,
-        EVirtualUnitType.TeamDirPos => Ahead(Scene.Cfg?.GetTeamDir(_selfType, 0) ?? QVVector3d.Zero),
-        _ => Ahead(_self.Trans.Forward),
+        EVirtualUnitType.TeamDirPos => Ahead(Scene.Cfg?.GetTeamDir(selfType, 0) ?? QVVector3d.Zero),
+        _ => Ahead(self.Trans.Forward),
     };
 
     private readonly QVVector3d Ahead(QVVector3d direction)
     {
-        var pos = _self.Trans.Pos + (direction * _condition * LongToFloat * _self.GlobalScale);
+        var pos = self.Trans.Pos + (direction * condition * LongToFloat * self.GlobalScale);
         return Scene.LimitArea(new QVVector3d(pos.x, 0, pos.z));
     }
 
     /// <summary>Single points end the choice once there is one, taken or not; the others when one was taken.</summary>
     private readonly bool IsReused(EVirtualUnitType type)
     {
-        var points = _points!; // asked before
+        var points = this.points!; // asked before
         var isSingle = type is EVirtualUnitType.ManulPos or EVirtualUnitType.CenterOfScene or EVirtualUnitType.TeamDirPos or EVirtualUnitType.FighterDirPos;
         var start = type == EVirtualUnitType.RandomPos ? Scene.Random.randomValue(0, points.Count) : 0;
         var taken = 0;
-        for (var i = 0; i < points.Count && taken < _count; i++)
+        for (var i = 0; i < points.Count && taken < count; i++)
         {
             var point = points[(start + i) % points.Count];
-            if (point.VirtualType != type)
-                continue;
-            if (Add(point, Admission.Standard))
-                taken++;
-            if (isSingle)
-                return true;
+            if (point.VirtualType != type) continue;
+            if (Add(point, Admission.Standard)) taken++;
+            if (isSingle) return true;
         }
         return taken > 0;
     }
 
     private readonly Fighter Make(EVirtualUnitType type, QVVector3d pos, bool needSendEvent)
     {
-        var point = _data.TakePoint(Scene, type, pos, needSendEvent);
-        _points!.Add(point); // asked before
+        var point = data.TakePoint(Scene, type, pos, needSendEvent);
+        points!.Add(point); // asked before
         return point;
     }
 
@@ -95,7 +88,7 @@ internal ref partial struct TargetChoice
 
     private readonly void MakeRandomPoints()
     {
-        for (var i = 0; i < _count; i++)
+        for (var i = 0; i < count; i++)
         {
             var x = Scene.Random.randomValue(Scene.LimitMin.x, Scene.LimitMax.x);
             var z = Scene.Random.randomValue(Scene.LimitMin.y, Scene.LimitMax.y);
@@ -108,10 +101,9 @@ internal ref partial struct TargetChoice
     private readonly bool TryFindDensest(out QVVector3d best)
     {
         best = QVVector3d.Zero;
-        if (_all.Count == 0)
-            return true;
+        if (all.Count == 0) return true;
 
-        var radius = _condition * LongToFloat;
+        var radius = condition * LongToFloat;
         var candidates = TakeCandidates();
         var isFound = candidates.Count > 0;
         if (isFound)
@@ -126,12 +118,10 @@ internal ref partial struct TargetChoice
     private readonly FighterList TakeCandidates()
     {
         var candidates = Scene.Pool.Create<FighterList>();
-        for (var i = 0; i < _all.Count; i++)
+        for (var i = 0; i < all.Count; i++)
         {
-            if (_all[i] is not { IsDie: false } fighter || fighter.TeamType != Side || !IsAdmitted(fighter, Admission.Standard))
-                continue;
-            if (_rule.IsEnemy || _selfOrder != 2 || !ReferenceEquals(fighter, _self))
-                candidates.Add(fighter);
+            if (all[i] is not { IsDie: false } fighter || fighter.TeamType != Side || !IsAdmitted(fighter, Admission.Standard)) continue;
+            if (rule.IsEnemy || selfOrder != 2 || !ReferenceEquals(fighter, self)) candidates.Add(fighter);
         }
         return candidates;
     }
@@ -139,8 +129,7 @@ internal ref partial struct TargetChoice
     private static QVVector3d Cover(FighterList candidates, double radius)
     {
         var points = new QVVector3d[candidates.Count];
-        for (var i = 0; i < points.Length; i++)
-            points[i] = candidates[i].Trans.Pos;
+        for (var i = 0; i < points.Length; i++) points[i] = candidates[i].Trans.Pos;
         return CollectionFrame.CircleCoverPoint(points, radius);
     }
 
@@ -148,8 +137,7 @@ internal ref partial struct TargetChoice
     private readonly QVVector3d ScanGrid(FighterList candidates, double r)
     {
         var best = candidates[0].Trans.Pos;
-        if (r <= 0)
-            return best;
+        if (r <= 0) return best;
 
         var (min, max) = (Scene.LimitMin, Scene.LimitMax);
         var columns = Math.Ceiling((max.x - min.x) / (2 * r));
@@ -162,8 +150,7 @@ internal ref partial struct TargetChoice
                 var x = r + (r * (2 * ix)) + min.x;
                 var z = r + (r * (2 * iz)) + min.y;
                 var count = CountAround(candidates, x, z, r);
-                if (count <= most)
-                    continue;
+                if (count <= most) continue;
                 most = count;
                 best = new QVVector3d(BattleUtils.LessEqual(x, max.x) ? x : x - r, 0, BattleUtils.LessEqual(z, max.y) ? z : z - r);
             }
@@ -177,8 +164,7 @@ internal ref partial struct TargetChoice
         for (var i = 0; i < candidates.Count; i++)
         {
             var pos = candidates[i].Trans.Pos;
-            if (BattleUtils.LessEqual(((x - pos.x) * (x - pos.x)) + ((z - pos.z) * (z - pos.z)), r * r))
-                count++;
+            if (BattleUtils.LessEqual(((x - pos.x) * (x - pos.x)) + ((z - pos.z) * (z - pos.z)), r * r)) count++;
         }
         return count;
     }
@@ -187,10 +173,9 @@ internal ref partial struct TargetChoice
     private readonly bool TryFindColumn(out QVVector3d column)
     {
         column = QVVector3d.Zero;
-        if (_all.Count == 0)
-            return true;
+        if (all.Count == 0) return true;
 
-        var width = _condition * LongToFloat;
+        var width = condition * LongToFloat;
         var candidates = TakeCandidates();
         var isFound = candidates.Count > 0;
         var chosen = 0;
@@ -198,12 +183,10 @@ internal ref partial struct TargetChoice
         {
             for (var j = 0; j < candidates.Count; j++)
             {
-                if (BattleUtils.GreaterEqual(width, Math.Abs(candidates[i].Trans.Pos.x - candidates[j].Trans.Pos.y)))
-                    chosen = i;
+                if (BattleUtils.GreaterEqual(width, Math.Abs(candidates[i].Trans.Pos.x - candidates[j].Trans.Pos.y))) chosen = i;
             }
         }
-        if (isFound)
-            column = new QVVector3d(candidates[chosen].Trans.Pos.x, candidates[chosen].Trans.Pos.y, 0);
+        if (isFound) column = new QVVector3d(candidates[chosen].Trans.Pos.x, candidates[chosen].Trans.Pos.y, 0);
         Scene.Pool.Release(candidates);
         return isFound;
     }

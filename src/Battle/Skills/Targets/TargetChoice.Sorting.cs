@@ -10,8 +10,7 @@ internal ref partial struct TargetChoice
         {
             for (var a = i; a > 0; a--)
             {
-                if (Compare(fighters[a], fighters[a - 1], order) < 0)
-                    (fighters[a], fighters[a - 1]) = (fighters[a - 1], fighters[a]);
+                if (Compare(fighters[a], fighters[a - 1], order) < 0) (fighters[a], fighters[a - 1]) = (fighters[a - 1], fighters[a]);
             }
         }
     }
@@ -31,10 +30,10 @@ internal ref partial struct TargetChoice
 
     private readonly int Compare(Fighter a, Fighter b, TargetOrder order) => order switch
     {
-        TargetOrder.Nearest => SkillData.m_CompareToDis(a, b, _origin, 0),
-        TargetOrder.Farthest => SkillData.m_CompareToDis(a, b, _origin, 1),
-        TargetOrder.Highest => OrByDistance(b.Data[_rule.Prop].CompareTo(a.Data[_rule.Prop]), a, b),
-        TargetOrder.Lowest => OrByDistance(a.Data[_rule.Prop].CompareTo(b.Data[_rule.Prop]), a, b),
+        TargetOrder.Nearest => SkillData.m_CompareToDis(a, b, origin, 0),
+        TargetOrder.Farthest => SkillData.m_CompareToDis(a, b, origin, 1),
+        TargetOrder.Highest => OrByDistance(b.Data[rule.Prop].CompareTo(a.Data[rule.Prop]), a, b),
+        TargetOrder.Lowest => OrByDistance(a.Data[rule.Prop].CompareTo(b.Data[rule.Prop]), a, b),
         TargetOrder.MostMp => OrByDistance(b.Mp.CompareTo(a.Mp), a, b),
         TargetOrder.LeastMp => OrByDistance(a.Mp.CompareTo(b.Mp), a, b),
         TargetOrder.MostAhead => OrByDistance(b.teamDistance.CompareTo(a.teamDistance), a, b),
@@ -47,7 +46,7 @@ internal ref partial struct TargetChoice
     };
 
     private readonly int OrByDistance(int comparison, Fighter a, Fighter b) =>
-        comparison != 0 ? comparison : SkillData.m_CompareToDis(a, b, _origin, 0);
+        comparison != 0 ? comparison : SkillData.m_CompareToDis(a, b, origin, 0);
 
     private static double RatioOf(Fighter fighter) => (double)fighter.Data[EFightProp.Hp] / fighter.Data[EFightProp.MaxHp];
 

@@ -9,91 +9,87 @@ internal ref partial struct TargetChoice
     /// <summary>There are as many formation kinds, so no sound chain of fallbacks is longer.</summary>
     private const int MostFallbacks = 100;
 
-    private readonly List<Fighter> _all;
-    private readonly SceneObject _self;
-    private readonly SkillData _data;
-    private readonly List<Fighter>? _points;
-    private readonly List<Fighter> _output;
-    private readonly ETeamType _selfType;
-    private readonly Fighter? _taunter;
+    private readonly List<Fighter> all;
+    private readonly SceneObject self;
+    private readonly SkillData data;
+    private readonly List<Fighter>? points;
+    private readonly List<Fighter> output;
+    private readonly ETeamType selfType;
+    private readonly Fighter? taunter;
 
     /// <summary>A condition asks: it knows no points and admits more in two cases.</summary>
-    private readonly bool _isCondition;
+    private readonly bool isCondition;
 
-    private readonly Fighter? _previousHit;
-    private readonly Fighter? _currentHit;
+    private readonly Fighter? previousHit;
+    private readonly Fighter? currentHit;
 
     /// <summary>Distances count from here: a chained missile goes on from whom it has reached.</summary>
-    private readonly SceneObject _origin;
+    private readonly SceneObject origin;
 
-    private ETeamType _temptSide;
-    private int _fallbacks;
+    private ETeamType temptSide;
+    private int fallbacks;
 
     // The running step.
-    private TargetRule _rule = null!; // set by each step
-    private int _count;
-    private long _condition;
-    private long _selfOrder;
-    private long[]? _effects;
+    private TargetRule rule = null!; // set by each step
+    private int count;
+    private long condition;
+    private long selfOrder;
+    private long[]? effects;
 
     public TargetChoice(List<Fighter> all, SceneObject self, SkillData data, List<Fighter>? points, List<Fighter> output, ETeamType selfType,
         Fighter? taunter, long[]? props, ETeamType temptSide, bool isCondition)
     {
-        _all = all;
-        _self = self;
-        _data = data;
-        _points = points;
-        _output = output;
-        _selfType = selfType == ETeamType.None ? self.TeamType : selfType;
-        _taunter = taunter;
-        _temptSide = temptSide;
-        _isCondition = isCondition;
+        this.all = all;
+        this.self = self;
+        this.data = data;
+        this.points = points;
+        this.output = output;
+        this.selfType = selfType == ETeamType.None ? self.TeamType : selfType;
+        this.taunter = taunter;
+        this.temptSide = temptSide;
+        this.isCondition = isCondition;
 
         props ??= data.NowProps;
         var current = self.Scene.GetSceneObject(props[(int)EFightProp.MissleCurHit]) as Fighter;
-        _previousHit = Listed(self.Scene.GetSceneObject(props[(int)EFightProp.MisslePrevHit]) as Fighter);
-        _currentHit = Listed(current);
-        _origin = current ?? self;
+        previousHit = Listed(self.Scene.GetSceneObject(props[(int)EFightProp.MisslePrevHit]) as Fighter);
+        currentHit = Listed(current);
+        origin = current ?? self;
     }
 
-    private readonly BattleScene Scene => _self.Scene;
+    private readonly BattleScene Scene => self.Scene;
 
-    private readonly bool IsFlipped => _temptSide != ETeamType.None && _temptSide != _selfType;
+    private readonly bool IsFlipped => temptSide != ETeamType.None && temptSide != selfType;
 
-    private readonly ETeamType Side => _rule.IsEnemy ? Opponent(_selfType) : _selfType;
+    private readonly ETeamType Side => rule.IsEnemy ? Opponent(selfType) : selfType;
 
     /// <summary>Without any step the caster's enemy is the target.</summary>
     public readonly void LockEnemy()
     {
-        if (_self.Enemy is not { } enemy)
-            return;
-        if (_taunter != null)
-            Add(_taunter, Admission.Standard);
-        else if (!enemy.IsDie)
-            Add(enemy, Admission.Standard);
+        if (self.Enemy is not { } enemy) return;
+        if (taunter != null) Add(taunter, Admission.Standard);
+        else if (!enemy.IsDie) Add(enemy, Admission.Standard);
     }
 
     /// <summary>Called before the first step.</summary>
     public readonly void Begin(ETargetType first)
     {
-        if (_points is not { Count: > 0 } && _output is not { Count: > 0 })
-            _data.isVirtualOne = SkillData.isVirtualType(first);
+        if (points is not { Count: > 0 } && output is not { Count: > 0 }) data.isVirtualOne = SkillData.isVirtualType(first);
     }
 
     /// <summary>False ends the choice: a point that the skill already has was enough.</summary>
     public bool Step(ETargetType kind, long param, long condition, long selfOrder)
     {
-        _rule = TargetKinds.Of(kind);
-        _count = (int)Math.Clamp(param, 1, SkillData.iMaxTarget);
-        _condition = condition;
-        _selfOrder = selfOrder;
-        if (IsFlipped && _rule.Mirror is { } mirror)
+        rule = TargetKinds.Of(kind);
+        count = (int)Math.Clamp(param, 1, SkillData.iMaxTarget);
+        this.condition = condition;
+        this.selfOrder = selfOrder;
+        if (IsFlipped && rule.Mirror is { } mirror)
         {
-            Nested(mirror, _count, condition, 2, ETeamType.None);
+            Nested(mirror, count, condition, 2, ETeamType.None);
             return true;
         }
 
-        switch (_rule.Family)
+        switch (rule.Family)
         {
             case TargetFamily.Lock: Lock(); break;
             case TargetFamily.Point: return ChoosePoint(kind);
@@ -110,74 +106,64 @@ internal ref partial struct TargetChoice
 
     private static ETeamType Opponent(ETeamType side) => side == ETeamType.Attacker ? ETeamType.Defender : ETeamType.Attacker;
 
-    private readonly Fighter? Listed(Fighter? fighter) => fighter != null && _all.Contains(fighter) ? fighter : null;
+    private readonly Fighter? Listed(Fighter? fighter) => fighter != null && all.Contains(fighter) ? fighter : null;
 
     /// <summary>Another step in the place of this one, over the same lists.</summary>
     private readonly void Nested(ETargetType kind, long count, long condition, long selfOrder, ETeamType temptSide)
     {
         var nested = this;
-        nested._temptSide = temptSide;
+        nested.temptSide = temptSide;
         nested.Begin(kind);
         nested.Step(kind, count, condition, selfOrder);
     }
 
     private readonly bool IsAdmitted(Fighter fighter, Admission admission) => admission switch
     {
-        Admission.Standard => SkillData.CanAddFighter(_output, fighter, _self),
-        Admission.Select => SkillData.CanAddFighterSelect(_output, fighter, _self),
-        Admission.AnyState => SkillData.CanAddFighterWithoutVirtual(_output, fighter, _self),
-        _ => !_output.Contains(fighter),
+        Admission.Standard => SkillData.CanAddFighter(output, fighter, self),
+        Admission.Select => SkillData.CanAddFighterSelect(output, fighter, self),
+        Admission.AnyState => SkillData.CanAddFighterWithoutVirtual(output, fighter, self),
+        _ => !output.Contains(fighter),
     };
 
     private readonly bool Add(Fighter fighter, Admission admission)
     {
-        if (!IsAdmitted(fighter, admission))
-            return false;
-        _output.Add(fighter);
+        if (!IsAdmitted(fighter, admission)) return false;
+        output.Add(fighter);
         return true;
     }
 
     private readonly void Lock()
     {
-        if (_taunter != null)
-            Add(_taunter, Admission.Standard);
-        else if (_self.Enemy is { IsDie: false } enemy)
-            Add(enemy, Admission.Standard);
+        if (taunter != null) Add(taunter, Admission.Standard);
+        else if (self.Enemy is { IsDie: false } enemy) Add(enemy, Admission.Standard);
     }
 
     /// <summary>Takes everybody who qualifies, whatever the count.</summary>
     private readonly void TakeSide()
     {
-        for (var i = 0; i < _all.Count; i++)
+        for (var i = 0; i < all.Count; i++)
         {
-            var fighter = _all[i];
-            if (fighter is not { IsDie: false } || fighter.TeamType != Side || _rule.Test?.Invoke(fighter) == false)
-                continue;
-            if (!_rule.IsEnemy && _selfOrder == 2 && ReferenceEquals(fighter, _self))
-                continue;
-            Add(fighter, _rule.Admission);
+            var fighter = all[i];
+            if (fighter is not { IsDie: false } || fighter.TeamType != Side || rule.Test?.Invoke(fighter) == false) continue;
+            if (!rule.IsEnemy && selfOrder == 2 && ReferenceEquals(fighter, self)) continue;
+            Add(fighter, rule.Admission);
         }
     }
 
     private void TakeBest()
     {
         TakeTaunter();
-        if (_count <= 0 || _all.Count == 0)
-            return;
+        if (count <= 0 || all.Count == 0) return;
 
         var start = 0;
-        if (_rule.Family == TargetFamily.Random)
-            start = Scene.Random.randomValue(0, _all.Count);
-        else
-            Sort(_all, _rule.Order);
-        if (_rule.Family == TargetFamily.WithoutEffect && !TryReadEffects())
-            return;
+        if (rule.Family == TargetFamily.Random) start = Scene.Random.randomValue(0, all.Count);
+        else Sort(all, rule.Order);
+        if (rule.Family == TargetFamily.WithoutEffect && !TryReadEffects()) return;
 
-        for (var i = 0; i < _all.Count && _count > 0; i++)
+        for (var i = 0; i < all.Count && count > 0; i++)
         {
-            var fighter = _all[(start + i) % _all.Count];
-            if (IsInMainPass(fighter))
-                Take(fighter);
+            var fighter = all[(start + i) % all.Count];
+            if (IsInMainPass(fighter)) Take(fighter);
         }
         TakeDeferred();
     }
@@ -185,41 +171,37 @@ internal ref partial struct TargetChoice
     /// <summary>A taunter comes first among the enemies. Some kinds look for their whole number besides.</summary>
     private void TakeTaunter()
     {
-        var isFree = _rule.Admission == Admission.Anybody || !_rule.IsEnemy;
-        if (!isFree && _taunter != null && Add(_taunter, Admission.Standard) && _rule.CountsTaunter)
-            _count--;
+        var isFree = rule.Admission == Admission.Anybody || !rule.IsEnemy;
+        if (!isFree && taunter != null && Add(taunter, Admission.Standard) && rule.CountsTaunter) count--;
     }
 
     private readonly bool IsInMainPass(Fighter? fighter) =>
-        fighter != null && !ReferenceEquals(fighter, _previousHit) && !ReferenceEquals(fighter, _currentHit)
-        && (_rule.IsEnemy || _selfOrder == 0 || !ReferenceEquals(fighter, _self));
+        fighter != null && !ReferenceEquals(fighter, previousHit) && !ReferenceEquals(fighter, currentHit)
+        && (rule.IsEnemy || selfOrder == 0 || !ReferenceEquals(fighter, self));
 
     /// <summary>Those who have been hit already, and the caster, come after all others.</summary>
     private void TakeDeferred()
     {
-        if (_rule.IsEnemy)
+        if (rule.IsEnemy)
         {
-            Take(_previousHit);
-            Take(_currentHit);
+            Take(previousHit);
+            Take(currentHit);
             return;
         }
-        if (!ReferenceEquals(_previousHit, _self))
-            Take(_previousHit);
-        if (_selfOrder != 2)
-            Take(Listed(_self as Fighter));
-        if (!ReferenceEquals(_currentHit, _self))
-            Take(_currentHit);
+        if (!ReferenceEquals(previousHit, self)) Take(previousHit);
+        if (selfOrder != 2) Take(Listed(self as Fighter));
+        if (!ReferenceEquals(currentHit, self)) Take(currentHit);
     }
 
     private void Take(Fighter? fighter)
     {
-        if (_count > 0 && fighter is { IsDie: false } && fighter.TeamType == Side && Qualifies(fighter) && Add(fighter, _rule.Admission))
-            _count--;
+        if (count > 0 && fighter is { IsDie: false } && fighter.TeamType == Side && Qualifies(fighter) && Add(fighter, rule.Admission))
+            count--;
     }
 
-    private readonly bool Qualifies(Fighter fighter) => _rule.Family switch
+    private readonly bool Qualifies(Fighter fighter) => rule.Family switch
     {
-        TargetFamily.WithAttribute => fighter.Data != null && _rule.Attribute!(fighter.Data) == _condition, // all of the family have one
+        TargetFamily.WithAttribute => fighter.Data != null && rule.Attribute!(fighter.Data) == condition, // all of the family have one
         TargetFamily.WithEffect => HasEffect(fighter),
         TargetFamily.WithoutEffect => !HasEffect(fighter),
         _ => true,
@@ -227,20 +209,17 @@ internal ref partial struct TargetChoice
 
     private readonly void TakeStored(ETargetType kind)
     {
-        if (_data.NowProps is not { } props || Scene.GetSceneObject(props[(int)_rule.Prop]) is not Fighter { IsDie: false } fighter)
-            return;
-        if (_rule.Prop == EFightProp.LastTrigger && _selfOrder == 2 && ReferenceEquals(fighter, _self))
-            return;
-        Add(fighter, _isCondition && kind == ETargetType.LastTrigger ? Admission.Select : _rule.Admission);
+        if (data.NowProps is not { } props || Scene.GetSceneObject(props[(int)rule.Prop]) is not Fighter { IsDie: false } fighter) return;
+        if (rule.Prop == EFightProp.LastTrigger && selfOrder == 2 && ReferenceEquals(fighter, self)) return;
+        Add(fighter, isCondition && kind == ETargetType.LastTrigger ? Admission.Select : rule.Admission);
     }
 
     private readonly void TakeInOrder()
     {
-        var left = _count;
-        for (var i = 0; i < _all.Count && left > 0; i++)
+        var left = count;
+        for (var i = 0; i < all.Count && left > 0; i++)
         {
-            if (_all[i] is { IsDie: false } fighter && Add(fighter, _rule.Admission))
-                left--;
+            if (all[i] is { IsDie: false } fighter && Add(fighter, rule.Admission)) left--;
         }
     }
 }

@@ -38,8 +38,7 @@ internal static class TargetKinds
     private static void AddPoints(TargetRule?[] rules)
     {
         var point = new TargetRule(TargetFamily.Point);
-        foreach (var kind in (ETargetType[])[ManulPos, RandomPos, CenterOfScene, TeamDirPos, FighterDirPos])
-            rules[(int)kind] = point;
+        foreach (var kind in (ETargetType[])[ManulPos, RandomPos, CenterOfScene, TeamDirPos, FighterDirPos]) rules[(int)kind] = point;
         Pair(rules, WeDense, EnemyDense, point);
         Pair(rules, WeColumnDense, EnemyColumnDense, point);
     }
@@ -143,8 +142,7 @@ internal static class TargetKinds
         void Stored(ETargetType kind, EFightProp slot, ETargetType forced = None)
         {
             rules[(int)kind] = new TargetRule(TargetFamily.StoredUid) { Prop = slot };
-            if (forced != None)
-                rules[(int)forced] = new TargetRule(TargetFamily.StoredUid) { Prop = slot, Admission = Admission.AnyState };
+            if (forced != None) rules[(int)forced] = new TargetRule(TargetFamily.StoredUid) { Prop = slot, Admission = Admission.AnyState };
         }
     }
 
@@ -154,7 +152,6 @@ internal static class TargetKinds
             rules[(int)kind] = new TargetRule(TargetFamily.Relation);
         rules[(int)TriggerOrder] = new TargetRule(TargetFamily.TriggerOrder);
         rules[(int)TriggerOrderAll] = new TargetRule(TargetFamily.TriggerOrder) { Admission = Admission.AnyState };
-        for (var i = 0; i < Formations; i++)
-            rules[(int)AttakerPos + i] = new TargetRule(TargetFamily.Formation);
+        for (var i = 0; i < Formations; i++) rules[(int)AttakerPos + i] = new TargetRule(TargetFamily.Formation);
     }
 }

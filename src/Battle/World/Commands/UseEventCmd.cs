@@ -10,8 +10,7 @@ public sealed class UseEventCmd : BattleCommandHandler
 
     public override void Do(BattleScene scene)
     {
-        if (MsgId >= 0)
-            scene?.GetSceneObject(ExecutorUid)?.OnEvent(MsgId, args ?? []);
+        if (MsgId >= 0) scene?.GetSceneObject(ExecutorUid)?.OnEvent(MsgId, args ?? []);
     }
 
     public override string Serialize()
@@ -25,7 +24,6 @@ public sealed class UseEventCmd : BattleCommandHandler
         var values = GenerateUnSerializeDic(proper);
         ExecutorUid = QVUtils.ToLong(values[nameof(ExecutorUid)]);
         MsgId = QVUtils.ToInt(values[nameof(MsgId)]);
-        if (values.TryGetValue(nameof(args), out var text))
-            args = text.Split('*');
+        if (values.TryGetValue(nameof(args), out var text)) args = text.Split('*');
     }
 }

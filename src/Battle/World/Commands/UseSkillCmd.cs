@@ -3,8 +3,8 @@ using static BattleDef;
 /// <summary>A fighter casts a skill at a target or a point, or its master skill.</summary>
 public sealed class UseSkillCmd : BattleCommandHandler
 {
-    private QVVector3d _targetPos;
-    private QVVector3d _orginPos;
+    private QVVector3d targetPos;
+    private QVVector3d orginPos;
 
     public long ExecutorUid { get; set; }
 
@@ -16,15 +16,15 @@ public sealed class UseSkillCmd : BattleCommandHandler
 
     public QVVector3d TargetPos
     {
-        get => _targetPos;
-        set => _targetPos = BattleScene.FixPos(ref value);
+        get => targetPos;
+        set => targetPos = BattleScene.FixPos(ref value);
     }
 
     /// <summary>Where the caster stood when the order was given.</summary>
     public QVVector3d OrginPos
     {
-        get => _orginPos;
-        set => _orginPos = BattleScene.FixPos(ref value);
+        get => orginPos;
+        set => orginPos = BattleScene.FixPos(ref value);
     }
 
     /// <summary>Whether targets are chosen by the skill's automatic settings.</summary>
@@ -49,12 +49,9 @@ public sealed class UseSkillCmd : BattleCommandHandler
             Log.Warning($"[UseSkillCmd] fighter {ExecutorUid} has no AI to cast {SkillSid}");
             return;
         }
-        if (IsMasterSkill)
-            ai.DoMasterSkill();
-        else if (fighter.Data.FindSkill(SkillSid) is not { } skill)
-            Log.Warning($"[UseSkillCmd] Do {SkillSid}, the skill is not found.");
-        else if (skill.Cfg is not { } cfg)
-            Log.Warning($"[UseSkillCmd] the skill {SkillSid} of fighter {ExecutorUid} has no row");
+        if (IsMasterSkill) ai.DoMasterSkill();
+        else if (fighter.Data.FindSkill(SkillSid) is not { } skill) Log.Warning($"[UseSkillCmd] Do {SkillSid}, the skill is not found.");
+        else if (skill.Cfg is not { } cfg) Log.Warning($"[UseSkillCmd] the skill {SkillSid} of fighter {ExecutorUid} has no row");
         else if (ai.JudgeSkillState(skill) && !fighter.Data.IsSkillSilent(skill.Sid) && !IsBusy(fighter, cfg))
             Cast(fighter, ai, skill, cfg);
     }
@@ -66,8 +63,7 @@ public sealed class UseSkillCmd : BattleCommandHandler
             return false;
 
         var isSame = running.id == cfg.id;
-        if (!isSame && running.Priority >= cfg.Priority)
-            return false;
+        if (!isSame && running.Priority >= cfg.Priority) return false;
         if (DebugLog)
         {
             Log.Warning($"[UseSkillCmd] {current.Sid} Do {current.lstVirtualFighter.Count}, "
@@ -80,14 +76,12 @@ public sealed class UseSkillCmd : BattleCommandHandler
     {
         skill.TargetUid = TargetUid;
         skill.EnableTargetPos = Array.IndexOf(cfg.TargetType, ETargetType.ManulPos) >= 0;
-        if (skill.EnableTargetPos)
-            skill.TargetPos = TargetPos;
+        if (skill.EnableTargetPos) skill.TargetPos = TargetPos;
         skill.TargetForward = (TargetPos - (skill.EnableTargetPos ? fighter.Trans.Pos : OrginPos)).Normalized;
         skill.OrginPos = OrginPos;
 
         ai.CopySkillFilterData(skill, fighter);
         SkillData.AIFilter(fighter, skill, IsAuto, cfg.IgnoreChangeTarget ? 2 : 1, false);
-        if (skill.lstPositionFighter.Count > 0 || skill.lstVirtualFighter.Count > 0)
-            DoSkillEffect.Do(fighter, SkillSid);
+        if (skill.lstPositionFighter.Count > 0 || skill.lstVirtualFighter.Count > 0) DoSkillEffect.Do(fighter, SkillSid);
     }
 }

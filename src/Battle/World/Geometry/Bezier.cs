@@ -19,11 +19,9 @@ public static class Bezier
         var rest = points;
         while (rest.Count >= 2)
         {
-            if (rest.Count == 2)
-                forward = (rest[1] - rest[0]).Normalized;
+            if (rest.Count == 2) forward = (rest[1] - rest[0]).Normalized;
             var next = new List<QVVector3d>(rest.Count - 1);
-            for (var i = 1; i < rest.Count; i++)
-                next.Add(Lerp(rest[i - 1], rest[i], t));
+            for (var i = 1; i < rest.Count; i++) next.Add(Lerp(rest[i - 1], rest[i], t));
             rest = next;
         }
         return rest[0];

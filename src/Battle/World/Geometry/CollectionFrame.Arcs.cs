@@ -11,8 +11,7 @@ public static partial class CollectionFrame
         var isBack = clock <= 0;
         up = (isBack ? QVVector3d.Cross(forwardFrom, dir) : QVVector3d.Cross(dir, forwardFrom)).Normalized;
         var isFlat = Math.Abs(up.x) + Math.Abs(up.y) + Math.Abs(up.z) < BattleDef.MinValue;
-        if (isFlat && dir.Dot(forwardFrom) + 1 < BattleDef.MinValue)
-            up = isBack ? -QVVector3d.UnitY : QVVector3d.UnitY;
+        if (isFlat && dir.Dot(forwardFrom) + 1 < BattleDef.MinValue) up = isBack ? -QVVector3d.UnitY : QVVector3d.UnitY;
         return from + (QVQuaternion.FromAngleAxis(up, isBack ? QuarterTurn : -QuarterTurn) * forwardFrom * r);
     }
 

@@ -5,8 +5,7 @@ public static partial class CollectionFrame
     /// <summary>A centre for a circle that covers as many of the points as the search finds.</summary>
     public static QVVector3d CircleCoverPoint(IReadOnlyList<QVVector3d> points, double radius)
     {
-        if (points.Count <= 1)
-            return points.Count == 0 ? QVVector3d.Zero : points[0];
+        if (points.Count <= 1) return points.Count == 0 ? QVVector3d.Zero : points[0];
 
         var center = Sweep(points, radius);
         return radius >= StandingRadius ? PreferPoint(points, center, radius) : center;
@@ -26,15 +25,13 @@ public static partial class CollectionFrame
             for (var k = 0; k < count; k++)
             {
                 sum += nodes[k].inFlag;
-                if (sum <= best)
-                    continue;
+                if (sum <= best) continue;
                 (best, bestIndex) = (sum, i);
                 (startAngle, endAngle) = (nodes[k].angle, nodes[k + 1].angle); // a point that entered leaves later
                 isAllCovered |= sum == points.Count - 1;
             }
         }
-        if (bestIndex < 0)
-            return points[0];
+        if (bestIndex < 0) return points[0];
 
         var from = points[bestIndex];
         var x1 = from.x + (PortableMath.Cos(startAngle) * radius);
@@ -50,8 +47,7 @@ public static partial class CollectionFrame
         for (var j = 0; j < points.Count; j++)
         {
             var distance = BattleScene.Fixed(GroundDistanceSquared(points[i], points[j]));
-            if (j == i || BattleUtils.Greater(distance, 2 * radius * (2 * radius)))
-                continue;
+            if (j == i || BattleUtils.Greater(distance, 2 * radius * (2 * radius))) continue;
 
             var a = BattleScene.Fixed(PortableMath.Atan2(points[j].z - points[i].z, points[j].x - points[i].x));
             var ratio = Math.Sqrt(distance) / (2 * radius);
@@ -68,8 +64,7 @@ public static partial class CollectionFrame
         {
             var node = nodes[i];
             var place = i;
-            for (; place > 0 && IsBefore(node, nodes[place - 1]); place--)
-                nodes[place] = nodes[place - 1];
+            for (; place > 0 && IsBefore(node, nodes[place - 1]); place--) nodes[place] = nodes[place - 1];
             nodes[place] = node;
         }
     }
@@ -83,19 +78,16 @@ public static partial class CollectionFrame
         var covered = 0;
         foreach (var point in points)
         {
-            if (BattleUtils.LessEqual(GroundDistanceSquared(point, center), radius * radius))
-                covered++;
+            if (BattleUtils.LessEqual(GroundDistanceSquared(point, center), radius * radius)) covered++;
         }
         for (var j = 0; j < points.Count; j++)
         {
             var around = 0;
             for (var l = 0; l < points.Count; l++)
             {
-                if (l == j || GroundDistanceSquared(points[j], points[l]) - (radius * radius) < BattleDef.MinValue)
-                    around++;
+                if (l == j || GroundDistanceSquared(points[j], points[l]) - (radius * radius) < BattleDef.MinValue) around++;
             }
-            if (around >= covered)
-                return points[j];
+            if (around >= covered) return points[j];
         }
         return center;
     }

@@ -31,20 +31,16 @@ public static partial class CollectionFrame
     {
         point = QVVector2d.Zero;
         var den = ((a1.x - a2.x) * (b1.y - b2.y)) - ((a1.y - a2.y) * (b1.x - b2.x));
-        if (Math.Abs(den) < BattleDef.MinValue)
-            return false;
+        if (Math.Abs(den) < BattleDef.MinValue) return false;
 
         var t = (((b1.y - a1.y) * (b1.x - b2.x)) - ((b1.x - a1.x) * (b1.y - b2.y))) / den;
-        if (!BattleUtils.GreaterEqual(t, 0) || !BattleUtils.LessEqual(t, 1))
-            return false;
+        if (!BattleUtils.GreaterEqual(t, 0) || !BattleUtils.LessEqual(t, 1)) return false;
 
         var x = a1.x + ((a2.x - a1.x) * t);
-        if (!((b1.x - x) * (b2.x - x) < BattleDef.MinValue))
-            return false;
+        if (!((b1.x - x) * (b2.x - x) < BattleDef.MinValue)) return false;
 
         var y = a1.y + ((a2.y - a1.y) * t);
-        if (!((b1.y - y) * (b2.y - y) < BattleDef.MinValue))
-            return false;
+        if (!((b1.y - y) * (b2.y - y) < BattleDef.MinValue)) return false;
 
         point = new QVVector2d(x, y);
         return true;
@@ -71,15 +67,12 @@ public static partial class CollectionFrame
     public static bool IsSectorDiskIntersect(QVVector2d a, QVVector2d u, double theta, double l, QVVector2d c, double r)
     {
         var d = c - a;
-        if (BattleUtils.GreaterEqual(d.SqrMagnitude, (l + r) * (l + r)))
-            return false;
-        if (BattleUtils.GreaterEqual(theta, Math.PI))
-            return true;
+        if (BattleUtils.GreaterEqual(d.SqrMagnitude, (l + r) * (l + r))) return false;
+        if (BattleUtils.GreaterEqual(theta, Math.PI)) return true;
 
         var px = d.Dot(u);
         var py = Math.Abs(d.Dot(new QVVector2d(-u.y, u.x)));
-        if (BattleUtils.GreaterEqual(px, PortableMath.Cos(theta) * d.Magnitude))
-            return true;
+        if (BattleUtils.GreaterEqual(px, PortableMath.Cos(theta) * d.Magnitude)) return true;
 
         var q = new QVVector2d(PortableMath.Cos(theta), PortableMath.Sin(theta)) * l;
         return BattleUtils.LessEqual(SegmentPointSqrDistance(QVVector2d.Zero, q, new QVVector2d(px, py)), r * r);

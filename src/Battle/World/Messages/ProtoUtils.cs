@@ -66,12 +66,10 @@ public static class ProtoUtils
     public static void StreamDeserialize(byte[] ss, string? className)
     {
         Log.Debug(QVUtils.red("ProtoUtils decodes a message to check its data"));
-        if (className == null)
-            return;
+        if (className == null) return;
 
         Log.Debug(QVUtils.red(className));
-        if (!Messages.TryGetValue(className, out var decode))
-            throw new InvalidDataException($"There is no message {className}");
+        if (!Messages.TryGetValue(className, out var decode)) throw new InvalidDataException($"There is no message {className}");
         TypeTest(decode(ss));
     }
 

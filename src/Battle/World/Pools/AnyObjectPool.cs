@@ -23,7 +23,7 @@ public class AnyObjectPool<T>(Func<long>? clock = null) where T : class
 
     public EOverflowHandlerType OverflowHandlerType;
 
-    private readonly Func<long> _clock = clock ?? (() => LocalTimestamp);
+    private readonly Func<long> clock = clock ?? (() => LocalTimestamp);
 
     /// <summary>Whole milliseconds since <see cref="CacheTimestampStart"/>.</summary>
     public static long LocalTimestamp => (long)(DateTime.UtcNow - CacheTimestampStart).TotalMilliseconds;
@@ -38,8 +38,7 @@ public class AnyObjectPool<T>(Func<long>? clock = null) where T : class
 
     public virtual void Release(T obj)
     {
-        if (!Used.Remove(obj))
-            throw new InvalidOperationException(obj + " not in object pool");
+        if (!Used.Remove(obj)) throw new InvalidOperationException(obj + " not in object pool");
 
         BattleUtils.AddStackItem(Unused, obj.GetType(), obj);
     }
@@ -56,7 +55,7 @@ public class AnyObjectPool<T>(Func<long>? clock = null) where T : class
     protected virtual T GetOrCreateUnsed(Type type, object?[] args)
     {
         var obj = Unused.TryGetValue(type, out var resting) && resting.Count > 0 ? resting.Pop() : CreateUnusedInstance(type, args);
-        LastCreateTime[obj] = _clock();
+        LastCreateTime[obj] = clock();
         Used.Add(obj);
         return obj;
     }
@@ -65,8 +64,7 @@ public class AnyObjectPool<T>(Func<long>? clock = null) where T : class
     {
         if (LimitMaxUsed != 0 && Used.Count >= LimitMaxUsed)
         {
-            if (OverflowHandlerType == EOverflowHandlerType.ForceUseOldest && FindOldest() is { } oldest)
-                return oldest;
+            if (OverflowHandlerType == EOverflowHandlerType.ForceUseOldest && FindOldest() is { } oldest) return oldest;
             throw new InvalidOperationException($"{typeof(T).Name} ObjectPool overflow, LimitMax: {LimitMaxUsed}");
         }
         return CustomInstance?.Invoke(type, args) ?? (T)Activator.CreateInstance(type, args)!; // only a nullable value type gives none
@@ -79,8 +77,7 @@ public class AnyObjectPool<T>(Func<long>? clock = null) where T : class
         var time = long.MaxValue;
         foreach (var (obj, created) in LastCreateTime)
         {
-            if (!Used.Contains(obj) || (oldest != null && created >= time))
-                continue;
+            if (!Used.Contains(obj) || (oldest != null && created >= time)) continue;
             oldest = obj;
             time = created;
         }

@@ -19,8 +19,7 @@ public sealed class BattleObjectPool<T> : AnyObjectPool<T> where T : class, IObj
         {
             foreach (var obj in Used.ToArray())
             {
-                if (Used.Contains(obj))
-                    obj.Dispose();
+                if (Used.Contains(obj)) obj.Dispose();
             }
             base.Dispose();
         }

@@ -43,8 +43,7 @@ public sealed class FastIterationDictionary<TKey, TValue> : IEnumerable<KeyValue
 
     public bool Remove(TKey key)
     {
-        if (!_mapView.Remove(key))
-            return false;
+        if (!_mapView.Remove(key)) return false;
 
         var index = _keys.IndexOf(key);
         _keys.RemoveAt(index);
@@ -70,8 +69,7 @@ public sealed class FastIterationDictionary<TKey, TValue> : IEnumerable<KeyValue
     {
         for (var i = 0; i < Count; i++)
         {
-            if (!func(_keys[i], _values[i]))
-                return;
+            if (!func(_keys[i], _values[i])) return;
         }
     }
 
@@ -79,8 +77,7 @@ public sealed class FastIterationDictionary<TKey, TValue> : IEnumerable<KeyValue
     {
         for (var i = 0; i < Count; i++)
         {
-            if (!func(_keys[i], _values[i], userData))
-                return;
+            if (!func(_keys[i], _values[i], userData)) return;
         }
     }
 

@@ -17,7 +17,7 @@ internal sealed class PaperSprites
 
     private void Add(string atlas, Func<string, bool> wanted)
     {
-        foreach (Sprite sprite in Packaged.LoadAll<Sprite>(atlas))
+        foreach (var sprite in Packaged.LoadAll<Sprite>(atlas))
             if (wanted(sprite.Name)) sprites[sprite.Name] = sprite;
     }
 }

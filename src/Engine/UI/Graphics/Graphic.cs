@@ -147,7 +147,7 @@ public abstract class Graphic : UiComponent, ICanvasElement, ICopied
     {
         if (!Running) return false;
         var masksCount = true;
-        for (Transform? at = Transform; at is not null; at = at.ParentOrNull)
+        for (var at = Transform; at is not null; at = at.ParentOrNull)
         {
             var components = at.Node.Components;
             var leavesMasks = false;

@@ -198,7 +198,7 @@ public sealed partial class FBytes
     private static List<FieldInfo> FieldsOf(Type type)
     {
         var fields = new List<FieldInfo>();
-        for (Type? level = type; level is not null; level = level.BaseType)
+        for (var level = type; level is not null; level = level.BaseType)
             fields.AddRange(level.GetFields(DecodeWithEncodeBindingFlags | BindingFlags.DeclaredOnly).OrderBy(static field => field.MetadataToken));
         return fields;
     }

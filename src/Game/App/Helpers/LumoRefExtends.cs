@@ -34,7 +34,7 @@ public static partial class LumoRefExtends
     private static T? Find<T>(Dictionary<(Type, string), T?> known, Type t, string name, Func<Type, string, T?> search) where T : MemberInfo
     {
         if (known.TryGetValue((t, name), out var member)) return member;
-        for (Type? level = t; level is not null && member is null; level = level.BaseType) member = search(level, name);
+        for (var level = t; level is not null && member is null; level = level.BaseType) member = search(level, name);
         return known[(t, name)] = member;
     }
 
@@ -44,7 +44,7 @@ public static partial class LumoRefExtends
     {
         if (known.TryGetValue(t, out var members)) return members;
         known[t] = members = [];
-        for (Type? level = t; level is not null; level = level.BaseType)
+        for (var level = t; level is not null; level = level.BaseType)
             foreach (var member in list(level))
                 if (fits(member)) members.TryAdd(member.Name, member);
         return members;

@@ -49,7 +49,7 @@ public class JScriptableObject : DataAsset
     private FieldInfo? FindField(string name)
     {
         if (GetType().GetField(name, BindingFlags.Instance | BindingFlags.Public) is { } open) return open;
-        for (Type? level = GetType(); level is not null; level = level.BaseType)
+        for (var level = GetType(); level is not null; level = level.BaseType)
             if (level.GetField(name, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly) is { } hidden) return hidden;
         return null;
     }

@@ -12,7 +12,7 @@ internal static class JsonFields
     public static List<FieldInfo> Of(Type type)
     {
         var all = new List<FieldInfo>();
-        for (Type? level = type; level is not null; level = level.BaseType)
+        for (var level = type; level is not null; level = level.BaseType)
             if (level != typeof(JScriptableObject)) all.AddRange(level.GetFields(Own).OrderBy(static field => field.MetadataToken));
         return [.. all.Where(static field => field.IsPublic), .. all.Where(static field => !field.IsPublic && field.IsDefined(typeof(StoredAttribute)))];
     }

@@ -50,10 +50,7 @@ public sealed partial class BattleCommView
     private void Show(expression_cfg row, LumoRawImage? image, Node? effects, CallBack hide)
     {
         hide();
-        if (row.gif == 1 && effects != null)
-        {
-            Load(row.img_path, effects.Transform, static effect => effect.Centre());
-        }
+        if (row.gif == 1 && effects != null) Load(row.img_path, effects.Transform, static effect => effect.Centre());
         else if (image != null)
         {
             image.LoadImage(row.img_path, static loaded => loaded?.SetNativeSize());

@@ -77,10 +77,7 @@ public sealed partial class BattleFighterTopView : Component
             bar.SetRootShow(show);
             bar.StepUpdate();
         }
-        else if (f.BindBattleTarget is { } fighter)
-        {
-            InitHpList[fighter.Uid] = show;
-        }
+        else if (f.BindBattleTarget is { } fighter) InitHpList[fighter.Uid] = show;
     }
 
     public void ShowTag(FighterView? f) => GetFighterTopItem(f)?.ShowTag();

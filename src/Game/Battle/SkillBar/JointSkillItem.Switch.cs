@@ -57,10 +57,7 @@ public sealed partial class JointSkillItem
             notice.Set("sid", AutoJointFeature);
             BattleManager.CallLuaShowFunctionOpenTips?.Invoke(notice);
         }
-        else if (Manager.isServerAutoBattle)
-        {
-            Manager.ShowLuaAllTips(GameUtility.GetLanguageString(ServerAutoText));
-        }
+        else if (Manager.isServerAutoBattle) Manager.ShowLuaAllTips(GameUtility.GetLanguageString(ServerAutoText));
         else
         {
             SetIsAutoJointSKill(!isAutoJointSkill, true);

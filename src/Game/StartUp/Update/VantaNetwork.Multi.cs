@@ -49,10 +49,7 @@ public sealed partial class VantaNetwork
             Leave(task, index);
             task.Error?.Invoke(task.GetMsg());
         }
-        else if (task.NeedCallback())
-        {
-            TellProgress(task);
-        }
+        else if (task.NeedCallback()) TellProgress(task);
     }
 
     /// <summary>Before the last call: it may throw, or begin the next download.</summary>

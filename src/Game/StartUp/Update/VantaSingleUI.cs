@@ -30,10 +30,7 @@ public abstract class VantaSingleUI<T> : Component where T : VantaSingleUI<T>
             Node.Persistent = true;
             InitData();
         }
-        else if (m_instance != this)
-        {
-            Node.DestroyNow();
-        }
+        else if (m_instance != this) Node.DestroyNow();
     }
 
     /// <summary>Once, for the instance that counts.</summary>

@@ -107,10 +107,7 @@ public class BaseCell : IRecycle
             else if (isResized) PlaceNode(CellNode);
             LuaOnVisibleScroll?.Invoke(Uid, scrollIndex);
         }
-        else if (CellNode != null)
-        {
-            OnHide();
-        }
+        else if (CellNode != null) OnHide();
     }
 
     internal void OnRefreshDisplay(Rect window, UiRect content, float scrollIndex)

@@ -41,10 +41,7 @@ public static class GrayManager
         {
             if (OldMaterialsForGray.TryAdd(image.Transform, image.Material)) image.Material = DefGrayMaterial;
         }
-        else if (OldMaterialsForGray.Remove(image.Transform, out var old))
-        {
-            image.Material = old;
-        }
+        else if (OldMaterialsForGray.Remove(image.Transform, out var old)) image.Material = old;
     }
 
     /// <summary>The pictures on the node itself.</summary>
@@ -89,9 +86,6 @@ public static class GrayManager
             OldColorsForGray.TryAdd(line, new(line.Color));
             line.Color = GrayOutline with { A = line.Color.A };
         }
-        else if (OldColorsForGray.Remove(line, out var old))
-        {
-            line.Color = old.Value;
-        }
+        else if (OldColorsForGray.Remove(line, out var old)) line.Color = old.Value;
     }
 }

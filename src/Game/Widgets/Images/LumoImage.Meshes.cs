@@ -108,10 +108,7 @@ public partial class LumoImage
                 mesh.AddTriangle(2 * k + 1, 2 * k, 2 * next + 1);
                 mesh.AddTriangle(2 * k, 2 * next, 2 * next + 1);
             }
-            else
-            {
-                mesh.AddTriangle(k + 1, 0, next + 1);
-            }
+            else mesh.AddTriangle(k + 1, 0, next + 1);
         }
     }
 

@@ -91,10 +91,7 @@ public partial class LumoInputField
             Keyboard.TextInput = true;
             SelectAll();
         }
-        else
-        {
-            OpenKeyboard();
-        }
+        else OpenKeyboard();
         isFocused = true;
         m_OriginalText = text;
         wasCanceled = false;

@@ -152,10 +152,7 @@ public partial class LumoInputField : Control, IUpdateSelected, ISubmit, IPointe
     private void ChooseText()
     {
         if (LumoTextInc is not { } pictures) return;
-        if (LumoEmojiHandler.instance is null)
-        {
-            pictures.Node.Active = false;
-        }
+        if (LumoEmojiHandler.instance is null) pictures.Node.Active = false;
         else if (textComponent is { } label)
         {
             var group = label.Node.GetOrAdd<UiGroup>();

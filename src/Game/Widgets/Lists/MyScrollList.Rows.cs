@@ -67,10 +67,7 @@ public partial class MyScrollList
             var keeps = RefreshKeepFirstItemShowRatio && RefreshKeepFirstItemShowRatioChecker?.Invoke() != false;
             Scrolled = Pitch(Axis) * (first / wcount + (keeps ? FirstItemShowRatio : 0));
         }
-        else
-        {
-            View.NormalizedPosition = Axis == 0 ? Vector2.One : Vector2.Zero;
-        }
+        else View.NormalizedPosition = Axis == 0 ? Vector2.One : Vector2.Zero;
         BindAll(first);
         InitItemFinish?.Invoke();
     }

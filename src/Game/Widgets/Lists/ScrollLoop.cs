@@ -71,10 +71,7 @@ public abstract class ScrollLoop : Component
             itemSizeList.Clear();
             Refill(() => InitItemData(count, onItemCall, jumpIndex, offsetJump));
         }
-        else if (count >= dataCount)
-        {
-            AddItem(count - dataCount);
-        }
+        else if (count >= dataCount) AddItem(count - dataCount);
         else if (endShown < count)
         {
             dataCount = count;

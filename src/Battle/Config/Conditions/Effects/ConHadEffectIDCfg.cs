@@ -11,8 +11,7 @@ public sealed class ConHadEffectIDCfg(battle_trigger_condition_cfg row) : Effect
 
     protected override bool IsMet(Fighter f, in CheckContext context)
     {
-        if (f.Effect.GetEffect(EffectSID) is not { } effect)
-            return HasInstance(f, context);
+        if (f.Effect.GetEffect(EffectSID) is not { } effect) return HasInstance(f, context);
 
         var lastKey = context.Added?.LastAddEffectUid ?? f.LastAddEffectUid;
         var subject = CalLastAddBuff || lastKey != EffectSID ? new EffectFacts(effect) : LastReplaced(f, EffectSID);
@@ -30,8 +29,7 @@ public sealed class ConHadEffectIDCfg(battle_trigger_condition_cfg row) : Effect
         for (var i = 0; i < instances.Count && !isFound; i++)
         {
             var subject = CalLastAddBuff || f.LastAddEffectid != EffectSID ? new EffectFacts(instances[i]) : LastReplaced(f, f.LastAddEffectid);
-            if (subject is not { } facts || !IsAuthorWanted(facts, context))
-                continue;
+            if (subject is not { } facts || !IsAuthorWanted(facts, context)) continue;
             isFound = IsInStacks(facts);
             isAbsent = false;
         }

@@ -32,8 +32,7 @@ public readonly record struct EffectFacts(long Id, long AuthorUid, int Overlays,
                 3 => Control == EffectControlType.Soft,
                 _ => false,
             };
-            if (isSigned)
-                return true;
+            if (isSigned) return true;
         }
         return false;
     }
@@ -42,8 +41,7 @@ public readonly record struct EffectFacts(long Id, long AuthorUid, int Overlays,
     {
         foreach (var id in CustomId ?? [])
         {
-            if (Array.IndexOf(ids, id) >= 0)
-                return true;
+            if (Array.IndexOf(ids, id) >= 0) return true;
         }
         return false;
     }

@@ -13,8 +13,7 @@ public abstract class HeldEffectsCondition(battle_trigger_condition_cfg row, int
         for (var i = 0; i < effects.Count; i++)
         {
             var subject = CalLastAddBuff || lastKey != effects[i].Sid ? new EffectFacts(effects[i]) : LastReplaced(f, effects[i].Sid);
-            if (subject is { } facts && IsAuthorWanted(facts, context) && Matches(facts))
-                count++;
+            if (subject is { } facts && IsAuthorWanted(facts, context) && Matches(facts)) count++;
         }
         return count >= MinNum && count <= MaxNum;
     }

@@ -6,8 +6,7 @@ public sealed class ConHadSkillIDCfg(battle_trigger_condition_cfg row) : Countin
     {
         foreach (var skill in f.Data.Skills1)
         {
-            if (Array.IndexOf(SkillSids, skill.Sid) >= 0)
-                return true;
+            if (Array.IndexOf(SkillSids, skill.Sid) >= 0) return true;
         }
         return false;
     }

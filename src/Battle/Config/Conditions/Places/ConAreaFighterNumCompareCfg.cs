@@ -8,21 +8,16 @@ public sealed class ConAreaFighterNumCompareCfg(battle_trigger_condition_cfg row
 
     public override bool Check(SceneObject self, SkillData sk, SkillData? srcSk, TriggerArgData? triggerArgData)
     {
-        if (sk.lstConditionFighter.Count == 0)
-            return false;
+        if (sk.lstConditionFighter.Count == 0) return false;
 
         var looksAtFriends = CompareType is not (0 or 1 or 4);
         var (near, far) = (0, 0);
         foreach (var fighter in sk.lstConditionFighter)
         {
-            if (fighter.IsDie || (fighter.TeamType == self.TeamType) != looksAtFriends)
-                continue;
-            if (looksAtFriends && CompareFighterType != 0 && fighter.HasState(EFightState.Disappear))
-                continue;
-            if (ConInMyOrEnemyAreaCfg.IsInHalf(fighter, self, true))
-                near++;
-            if (ConInMyOrEnemyAreaCfg.IsInHalf(fighter, self, false))
-                far++;
+            if (fighter.IsDie || (fighter.TeamType == self.TeamType) != looksAtFriends) continue;
+            if (looksAtFriends && CompareFighterType != 0 && fighter.HasState(EFightState.Disappear)) continue;
+            if (ConInMyOrEnemyAreaCfg.IsInHalf(fighter, self, true)) near++;
+            if (ConInMyOrEnemyAreaCfg.IsInHalf(fighter, self, false)) far++;
         }
         return CompareType switch
         {

@@ -11,12 +11,9 @@ public sealed class ConFighterNumContrastCfg(battle_trigger_condition_cfg row) :
         var (enemies, friends) = (0, 0);
         foreach (var fighter in self.Scene.Battle.AllFighters)
         {
-            if (fighter.IsDie || (ContrastType == 1 && fighter.HasState(EFightState.Disappear)))
-                continue;
-            if (fighter.TeamType == self.TeamType)
-                friends++;
-            else
-                enemies++;
+            if (fighter.IsDie || (ContrastType == 1 && fighter.HasState(EFightState.Disappear))) continue;
+            if (fighter.TeamType == self.TeamType) friends++;
+            else enemies++;
         }
         return ContrastCondition switch
         {

@@ -10,8 +10,7 @@ public abstract class PercentageCondition : CountingCondition
     {
         Type = (int)Param(row, 0);
         Percentage = Math.Max(0, Param(row, 1));
-        if (row.Params.Length == 0 && Log.IsInfo())
-            Log.Error($"[{logName}]error params");
+        if (row.Params.Length == 0 && Log.IsInfo()) Log.Error($"[{logName}]error params");
     }
 
     /// <summary>False when the code names no rate.</summary>

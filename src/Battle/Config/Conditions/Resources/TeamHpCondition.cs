@@ -13,8 +13,7 @@ public abstract class TeamHpCondition(battle_trigger_condition_cfg row) : Counti
         var (hp, maxHp) = (0L, 0L);
         foreach (var fighter in team?.AllFighters ?? [])
         {
-            if (fighter is not { Summoner: null, Data: { } data })
-                continue;
+            if (fighter is not { Summoner: null, Data: { } data }) continue;
             hp += data[EFightProp.Hp];
             maxHp += data[EFightProp.MaxHp];
         }

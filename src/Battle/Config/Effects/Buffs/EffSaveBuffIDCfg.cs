@@ -1,1 +1,0 @@
-public sealed class EffSaveBuffIDCfg(battle_effect_cfg row) : EffectCfg<EffSaveBuffID>(row);

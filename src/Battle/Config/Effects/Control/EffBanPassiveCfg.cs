@@ -1,1 +1,0 @@
-public sealed class EffBanPassiveCfg(battle_effect_cfg row) : EffectCfg<EffBanPassive>(row);

@@ -1,1 +1,0 @@
-public sealed class EffCannotBeSelectedCfg(battle_effect_cfg row) : EffectCfg<EffCannotBeSelected>(row);

@@ -1,1 +1,0 @@
-public sealed class EffChaosCfg(battle_effect_cfg row) : EffectCfg<EffChaos>(row);

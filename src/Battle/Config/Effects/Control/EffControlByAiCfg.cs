@@ -1,1 +1,0 @@
-public sealed class EffControlByAiCfg(battle_effect_cfg row) : EffectCfg<EffControlByAi>(row);

@@ -1,1 +1,0 @@
-public sealed class EffDamageImmuneCfg(battle_effect_cfg row) : EffectCfg<EffDamageImmune>(row);

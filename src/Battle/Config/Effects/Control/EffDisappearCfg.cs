@@ -1,1 +1,0 @@
-public sealed class EffDisappearCfg(battle_effect_cfg row) : EffectCfg<EffDisappear>(row);

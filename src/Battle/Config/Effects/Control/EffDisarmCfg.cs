@@ -1,1 +1,0 @@
-public sealed class EffDisarmCfg(battle_effect_cfg row) : EffectCfg<EffDisarm>(row);

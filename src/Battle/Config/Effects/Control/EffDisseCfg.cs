@@ -1,1 +1,0 @@
-public sealed class EffDisseCfg(battle_effect_cfg row) : EffectCfg<EffDisse>(row);

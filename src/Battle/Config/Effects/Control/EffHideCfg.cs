@@ -1,1 +1,0 @@
-public sealed class EffHideCfg(battle_effect_cfg row) : EffectCfg<EffHide>(row);

@@ -1,1 +1,0 @@
-public sealed class EffHoldCfg(battle_effect_cfg row) : EffectCfg<EffHold>(row);

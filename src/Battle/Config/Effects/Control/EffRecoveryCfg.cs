@@ -1,1 +1,0 @@
-public sealed class EffRecoveryCfg(battle_effect_cfg row) : EffectCfg<EffRecovery>(row);

@@ -1,1 +1,0 @@
-public sealed class EffSetEnemyCfg(battle_effect_cfg row) : EffectCfg<EffSetEnemy>(row);

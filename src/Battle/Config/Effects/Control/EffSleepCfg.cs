@@ -1,1 +1,0 @@
-public sealed class EffSleepCfg(battle_effect_cfg row) : EffectCfg<EffSleep>(row);

@@ -1,1 +1,0 @@
-public sealed class EffTauntCfg(battle_effect_cfg row) : EffectCfg<EffTaunt>(row);

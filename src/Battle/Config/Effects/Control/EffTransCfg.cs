@@ -1,1 +1,0 @@
-public sealed class EffTransCfg(battle_effect_cfg row) : EffectCfg<EffTrans>(row);

@@ -1,1 +1,0 @@
-public sealed class EffUnDeadCfg(battle_effect_cfg row) : EffectCfg<EffUnDead>(row);

@@ -1,1 +1,0 @@
-public sealed class EffKillCfg(battle_effect_cfg row) : EffectCfg<EffKill>(row);

@@ -1,5 +1,0 @@
-/// <summary>Configures an effect that does nothing: what rows of an unknown kind become.</summary>
-public sealed class EffNoneCfg(battle_effect_cfg row) : EffectCfg<EffNone>(row)
-{
-    public readonly long UpValue;
-}

@@ -1,1 +1,0 @@
-public sealed class EffCureChangeCfg(battle_effect_cfg row) : EffectCfg<EffCureChange>(row);

@@ -1,1 +1,0 @@
-public sealed class EffStuntAdditionCfg(battle_effect_cfg row) : EffectCfg<EffStuntAddition>(row);
