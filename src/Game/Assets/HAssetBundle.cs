@@ -37,13 +37,22 @@ public sealed class HAssetBundle : HRes
     /// <summary>Base name, variant, full name.</summary>
     public static IReadOnlyDictionary<string, Dictionary<string, string>> VariantMap => manifests.Value.Variants;
 
+    /// <summary>Where the hot update keeps the list of its copies. It may have none.</summary>
+    internal static string HotFixListPath
+    {
+        get
+        {
+            var version = Launcher.Inst.SdkUpdateVersion;
+            return StringUtils.ToString(PathManager.RES_SDK_UPDATE_ROOT_PATH, ResourceManager.Config!.RES_STREAM_RELATIVE_PATH, "/",
+                AssetBuildMd5Manifest.AB_NAME, version.Length > 0 ? "_" + version : "", ResourceManager.Config.ASSETBUNDLE_SUFFIX_NAME);
+        }
+    }
+
     public static void InitAbmd5MainFest()
     {
         var known = manifests.Value;
         if (known.HotFixes != null || Launcher.Inst == null || !Launcher.Inst.UsedAssetBundle || ResourceManager.Config is not { } config) return;
-        var version = Launcher.Inst.SdkUpdateVersion;
-        var path = StringUtils.ToString(PathManager.RES_SDK_UPDATE_ROOT_PATH, config.RES_STREAM_RELATIVE_PATH, "/", AssetBuildMd5Manifest.AB_NAME,
-            version.Length > 0 ? "_" + version : "", config.ASSETBUNDLE_SUFFIX_NAME);
+        var path = HotFixListPath;
         if (!File.Exists(path)) path = PathManager.OrignURL(AssetBuildMd5Manifest.AB_NAME + config.ASSETBUNDLE_SUFFIX_NAME);
         if (File.Exists(path)) known.HotFixes = ReadOut<AssetBuildMd5Manifest>(path, AssetBuildMd5Manifest.ASSET_NAME);
     }

@@ -56,6 +56,22 @@ public static class PathManager
         return IsBelow(path, RES_SDK_UPDATE_ROOT_PATH) && File.Exists(path) ? path : "";
     }
 
+    /// <summary>Deletes a copy that cannot be read, so that the next update brings it again. False for the game's own files.</summary>
+    public static bool DropHotFix(string path)
+    {
+        if (RES_SDK_UPDATE_ROOT_PATH.Length == 0 || !IsBelow(path, RES_SDK_UPDATE_ROOT_PATH)) return false;
+        try
+        {
+            File.Delete(path);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path} cannot be deleted: ", e.Message);
+            return false;
+        }
+    }
+
     public static string VideoURL(string assetPath)
     {
         if (Log.IsDebug()) Log.Info("视频目录Video/", assetPath);

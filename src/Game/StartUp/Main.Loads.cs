@@ -4,7 +4,7 @@ namespace Game.StartUp;
 /// <summary>Version, tables, scripts and message schemas: what the scripts need before they can run.</summary>
 public sealed partial class Main
 {
-    private const string VersionBundle = "version/hotversion", TableBundle = "configbyte/configbyte_bundle",
+    private const string VersionBundle = "version/hotversion", VersionFile = "hotversion", TableBundle = "configbyte/configbyte_bundle",
         ScriptBundle = "luascriptsbyte/luascriptsbyte_bundle", SchemaBundle = "pbdata/pbdata_bundle";
 
     /// <summary>In this order.</summary>
@@ -24,7 +24,7 @@ public sealed partial class Main
     {
         try
         {
-            if (UsedAssetBundle && HAssetBundle.AssetBundleManifest == null) throw new StartBundleException(ResourceManager.Config!.MANIFEST_NAME, "it cannot be read");
+            if (UsedAssetBundle) CheckLists();
             var combiner = new AsyncCombiner();
             InitVersion(combiner);
             InitAllCfgs(combiner);
@@ -36,9 +36,18 @@ public sealed partial class Main
         catch (StartBundleException e)
         {
             Log.Error(e.Message);
-            if (Launcher.Inst.loadingWin != null)
-                Launcher.Inst.loadingWin.ShowBroken(e.Bundle);
+            var comesAgain = PathManager.DropHotFix(e.File);
+            if (Launcher.Inst.loadingWin != null) Launcher.Inst.loadingWin.ShowBroken(e.Bundle, comesAgain);
         }
+    }
+
+    /// <summary>Which bundles there are, and which of them the hot update has replaced.</summary>
+    private static void CheckLists()
+    {
+        if (HAssetBundle.AssetBundleManifest == null) Refuse(ResourceManager.Config!.MANIFEST_NAME, PathManager.URL(ResourceManager.Config.MANIFEST_NAME));
+        if (HAssetBundle.Abmd5MainFest == null && File.Exists(HAssetBundle.HotFixListPath)) Refuse(AssetBuildMd5Manifest.AB_NAME, HAssetBundle.HotFixListPath);
+
+        static void Refuse(string name, string path) => throw new StartBundleException(name, path, "it cannot be read");
     }
 
     private void OnLoaded()
@@ -79,20 +88,19 @@ public sealed partial class Main
         FullVersion = Application.Version;
         if (!UsedAssetBundle) return;
         var handle = combiner.CreateAsyncHandle();
-        ReadBundle(VersionBundle, file =>
-        {
-            if (file.Text.Split('|') is not [_, var hot, var bundles, ..] || !uint.TryParse(hot, out var number))
-                throw new StartBundleException(VersionBundle, $"'{file.Text}' is no version");
-            (HotVersion, AssetBundleHotVersion) = (number, bundles.Trim());
-            FullVersion = $"{Application.Version}.{AssetBundleHotVersion}";
-        });
+        var version = Array.Find(ReadBundle(VersionBundle), file => file.Name == VersionFile)?.Text;
+        if (version?.Split('|') is not [_, var hot, var bundles, ..] || !uint.TryParse(hot, out var number))
+            throw new StartBundleException(VersionBundle, StartBundlePath(VersionBundle), $"'{version}' is no version");
+        (HotVersion, AssetBundleHotVersion) = (number, bundles.Trim());
+        FullVersion = $"{Application.Version}.{AssetBundleHotVersion}";
         handle.Finish();
     }
 
     private void LoadLuaAB()
     {
         LuaBytesCache = [];
-        if (UsedAssetBundle) ReadBundle(ScriptBundle, file => Keep(LuaBytesCache, file.Name, file.Bytes));
+        if (!UsedAssetBundle) return;
+        foreach (var file in ReadBundle(ScriptBundle)) Keep(LuaBytesCache, file.Name, file.Bytes);
     }
 
     private void LoadProtoAB(AsyncCombiner combiner)
@@ -101,7 +109,7 @@ public sealed partial class Main
         if (UsedAssetBundle)
         {
             var handle = combiner.CreateAsyncHandle();
-            ReadBundle(SchemaBundle, file => Keep(protoDataCache, file.Name, file.Bytes));
+            foreach (var file in ReadBundle(SchemaBundle)) Keep(protoDataCache, file.Name, file.Bytes);
             handle.Finish();
             return;
         }
@@ -116,17 +124,17 @@ public sealed partial class Main
     /// <summary>Where a start-up bundle lies now: the hot update's copy comes first.</summary>
     private static string StartBundlePath(string name) => PathManager.URL(name + ResourceManager.Config?.ASSETBUNDLE_SUFFIX_NAME);
 
-    /// <summary>Its files in stored order; then it is closed, and they are gone.</summary>
-    private static void ReadBundle(string name, Action<TextFile> take)
+    /// <summary>Its files in stored order. One that is damaged spoils them all.</summary>
+    private static TextFile[] ReadBundle(string name)
     {
-        var bundle = Bundle.Open(StartBundlePath(name)) ?? throw new StartBundleException(name, "it cannot be opened");
+        var path = StartBundlePath(name);
         try
         {
-            foreach (var file in bundle.LoadAll(typeof(TextFile))) take((TextFile)file);
+            return Bundle.ReadTexts(path);
         }
-        finally
+        catch (Exception e)
         {
-            bundle.Close(destroyAssets: true);
+            throw new StartBundleException(name, path, e.Message);
         }
     }
 

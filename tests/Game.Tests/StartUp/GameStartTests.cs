@@ -63,19 +63,44 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         Assert.Equal(["Lua脚本同名:GameMain"], start.World.TakeErrors().Where(e => e.Contains("GameMain")));
     }
 
+    /// <param name="fault">Missing, damaged, or the name and the text of the only file.</param>
     [Theory]
-    [InlineData("version/hotversion", null)]
-    [InlineData("version/hotversion", "a|x|20")]
-    [InlineData("pbdata/pbdata_bundle", null)]
-    [InlineData(Manifest, null)]
-    public void A_missing_part_is_named_and_ends_the_game(string bundle, string? content)
+    [InlineData("version/hotversion", "missing")]
+    [InlineData("version/hotversion", "damaged")]
+    [InlineData("version/hotversion", "hotversion", "a|x|20")]
+    [InlineData("version/hotversion", "notes", "a|7|20")]
+    [InlineData("configbyte/configbyte_bundle", "damaged")]
+    [InlineData("luascriptsbyte/luascriptsbyte_bundle", "damaged")]
+    [InlineData("pbdata/pbdata_bundle", "missing")]
+    [InlineData(Manifest, "missing")]
+    public void A_missing_part_is_named_and_ends_the_game(string bundle, params string[] fault)
     {
-        if (content is null) File.Delete(PathOf(bundle));
-        else Write(bundle, ("hotversion", content));
+        if (fault is [var name, var text]) Write(bundle, (name, text));
+        else if (fault is ["damaged"]) Damage(PathOf(bundle));
+        else File.Delete(PathOf(bundle));
         Begin(isGood: false);
         Assert.Contains(bundle, start.Question());
+        Assert.Single(start.World.TakeErrors(), e => e.Contains(bundle) && !e.Contains("Bundle "));
         start.Press("btn_close");
         Assert.Equal(0, FrameLoop.Run());
+    }
+
+    [Theory]
+    [InlineData("ClientRes/Android/scripts_1.ab", "luascriptsbyte/luascriptsbyte_bundle")]
+    [InlineData("ClientRes/Android/abmd5mainfest.ab", "abmd5mainfest")]
+    public void A_broken_part_of_an_update_makes_room_for_a_new_one(string file, string bundle)
+    {
+        var folder = Path.Combine(Application.PersistentFolder, "update") + "/";
+        const string manifest = """
+            {"type":"AssetBuildMd5Manifest","name":"ABMD5Manifest","fields":{"mList":[
+              {"path":"ClientRes/Android//luascriptsbyte/luascriptsbyte_bundle.ab","md5Path":"ClientRes/Android/scripts_1.ab"}]}}
+            """;
+        WriteFile(folder + "ClientRes/Android/abmd5mainfest.ab", [new("ABMD5Manifest", "data", "list.json", Encoding.UTF8.GetBytes(manifest))]);
+        WriteFile(folder + "ClientRes/Android/scripts_1.ab", [new("GameMain", "text", "GameMain.txt", Encoding.UTF8.GetBytes(Scripts))]);
+        Damage(folder + file);
+        Begin(isGood: false, folder);
+        Assert.Contains("请重新启动游戏\r\n" + bundle, start.Question());
+        Assert.False(File.Exists(folder + file));
     }
 
     [Fact]
@@ -165,11 +190,12 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         return count;
     }
 
-    private void Begin(bool isGood = true)
+    private void Begin(bool isGood = true, string updates = "")
     {
         new Node("settings").Add<ResourceLoadConfigRef>().mConfig = DataAsset.Create<ResourceLoadConfig>();
         ResourceManager.Config!.ASSETBUNDLE_SUFFIX_NAME = ".ab";
         start.Open(l => (l.UsedAssetBundle, l.allowBinary, l.IsSDK, l.PatchKey, l.LogLevel) = (true, true, true, "patch.pem", LogLevelShow.Error));
+        SDKManager.Inst.SDK_UPDATE_RESROOT = updates;
         start.Host.Answers["getNewDynamicUrl"] = ("get_new_dynamic_url", "");
         start.World.RunUntil(() => isGood ? Main.Inst != null && Starts > 0 : start.Question() is not null);
     }
@@ -180,10 +206,20 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
     private static void Write(string bundle, params (string Path, string Text)[] files) =>
         WriteBundle(bundle, files.Select(f => new BundleEntry(f.Path, "text", f.Path.Replace('/', '_') + ".txt", Encoding.UTF8.GetBytes(f.Text))));
 
-    private static void WriteBundle(string bundle, IEnumerable<BundleEntry> files)
+    private static void WriteBundle(string bundle, IEnumerable<BundleEntry> files) => WriteFile(PathOf(bundle), files);
+
+    private static void WriteFile(string path, IEnumerable<BundleEntry> files)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(PathOf(bundle))!);
-        using var file = File.Create(PathOf(bundle));
-        BundleWriter.Write(file, Path.GetFileName(PathOf(bundle)), files);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        using var file = File.Create(path);
+        BundleWriter.Write(file, Path.GetFileName(path), files);
+    }
+
+    /// <summary>One bit of the last file's content, which ends where the archive's own list begins.</summary>
+    private static void Damage(string path)
+    {
+        var bytes = File.ReadAllBytes(path);
+        bytes[bytes.AsSpan().IndexOf("PK\x01\x02"u8) - 5] ^= 1;
+        File.WriteAllBytes(path, bytes);
     }
 }

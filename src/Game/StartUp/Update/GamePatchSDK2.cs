@@ -238,7 +238,9 @@ public sealed class GamePatchSDK2 : GamePatchListener2
         Preferences.Save();
         Log.w("download patch suc,path=" + path);
         interceptor?.OnDownloadGamePatchSuc(update.Version, GetCacheDir());
-        foreach (var name in GamePatchUtils2.ParseText(update.List, false, false).Keys) DBUtl.Instance().delete(name);
+        var listed = GamePatchUtils2.ParseText(update.List, false, true);
+        foreach (var name in listed.Keys) DBUtl.Instance().delete(name);
+        GamePatchUtils2.RemoveLeftovers(listed.Values);
         if (pending == update) pending = new([], "", "");
     }
 

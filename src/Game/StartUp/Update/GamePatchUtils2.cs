@@ -101,11 +101,12 @@ public static class GamePatchUtils2
         Dictionary<string, DownloadBean> localAllBeans, PatchCallBack getFinish)
     {
         RemoveDropped(webAllBeans, backupAllBeans);
-        var needed = webAllBeans.Values
-            .Where(b => DBUtl.Instance().query(b.name) == "" && !backupAllBeans.ContainsKey(b.name) && !localAllBeans.ContainsKey(b.name))
-            .ToList();
+        var needed = webAllBeans.Values.Where(b => !localAllBeans.ContainsKey(b.name) && !IsHere(b)).ToList();
         Log.i("downloadBeans:" + needed.Count);
         getFinish(needed);
+
+        bool IsHere(DownloadBean bean) => backupAllBeans.TryGetValue(bean.name, out var kept) && HasLength(bean, kept.size)
+            || DBUtl.Instance().query(bean.name) != "" && HasLength(bean, bean.size);
     }
 
     /// <summary>Becomes the list of what is here, whole or not at all.</summary>
@@ -113,6 +114,20 @@ public static class GamePatchUtils2
     {
         File.WriteAllText(KeptListPath + New, list);
         File.Move(KeptListPath + New, KeptListPath, overwrite: true);
+    }
+
+    /// <summary>Once a version is complete, nobody needs what updates that were broken off have left.</summary>
+    internal static void RemoveLeftovers(IEnumerable<DownloadBean> listed)
+    {
+        var folder = GetCacheDir();
+        var needed = listed.Select(bean => Path.GetFullPath(bean.localPath)).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
+        {
+            var name = VantaUtils.ToLocalPath(Path.GetRelativePath(folder, file));
+            if (needed.Contains(Path.GetFullPath(file)) || !IsAllowed(name, folder)) continue;
+            File.Delete(file);
+            DBUtl.Instance().delete(name);
+        }
     }
 
     /// <summary>Thousands of files take longer than a frame.</summary>
@@ -126,6 +141,7 @@ public static class GamePatchUtils2
             var localAllBeans = ParseText(packagedList, false, false);
             Log.i($"webAllBeans:{webAllBeans.Count} backupAllBeans:{backupAllBeans.Count} localAllBeans:{localAllBeans.Count}");
             GetDownloadBeans(webAllBeans, backupAllBeans, localAllBeans, beans => needed = beans);
+            if (needed.Count == 0) RemoveLeftovers(webAllBeans.Values);
         });
         while (!work.IsCompleted) yield return null;
         if (work.Exception?.InnerException is not { } problem)
@@ -150,6 +166,8 @@ public static class GamePatchUtils2
         foreach (var bean in backupAllBeans.Values) kept.Add(bean.md5, bean.name, bean.size);
         KeepList(kept.ToString());
     }
+
+    private static bool HasLength(DownloadBean bean, long length) => new FileInfo(bean.localPath) is { Exists: true } file && file.Length == length;
 
     private static DownloadBean? Read(string? line, bool iscdn, bool ispath, string folder)
     {
