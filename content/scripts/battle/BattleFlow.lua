@@ -239,6 +239,8 @@ end
 
 function BattleFlow.BreakCamp() Abandon(BattleFlow.Leave) end
 
+function BattleFlow.Forget() if roles then roles:Destroy() end end
+
 function BattleFlow.Hooks()
     local battle, guide = app.BattleManager, app.BattleGuideManager
     return {

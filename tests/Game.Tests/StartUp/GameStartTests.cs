@@ -136,20 +136,29 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         Assert.Contains("showExit", start.Host.Calls);
     }
 
-    [Fact]
-    public void A_touch_is_told_from_its_beginning_to_its_end()
+    /// <param name="fails">The handlers of beginning and end. The frame of the beginning is lost then.</param>
+    [Theory]
+    [InlineData(false, 10)]
+    [InlineData(true, 9)]
+    public void A_touch_is_told_from_its_beginning_to_its_end(bool fails, int frames)
     {
         Begin();
         var heard = new List<string>();
-        Main.GlobalClickHandler = (x, y, _) => heard.Add($"click {x} {y}");
+        Main.GlobalClickHandler = (x, y, _) => Hear($"click {x} {y}");
         Main.SelectSystemCurrent = name => heard.Add("held" + name);
-        Main.GlobalStandbyHandler = () => heard.Add("free");
+        Main.GlobalStandbyHandler = () => Hear("free");
         start.Input.Move(30, 40);
         start.Input.Press();
         start.World.RunFrames(9);
         start.Input.Release();
         start.World.RunFrames(3);
-        Assert.Equal(["click 30 40", .. Enumerable.Repeat("held", 10), "free"], heard);
+        Assert.Equal(["click 30 40", .. Enumerable.Repeat("held", frames), "free"], heard);
+
+        void Hear(string what)
+        {
+            heard.Add(what);
+            if (fails) throw new InvalidOperationException(what);
+        }
     }
 
     [Fact]
@@ -178,6 +187,49 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
             var present = Scene.Roots.Sum(root => Count(root.Transform));
             if (round == 0) nodes = present;
             Assert.Equal(nodes, present);
+        }
+    }
+
+    /// <summary>The handler finds nothing of its world any more: the restart has come first.</summary>
+    [Theory]
+    [InlineData("script")]
+    [InlineData("listener")]
+    public void Whoever_fails_at_the_end_of_a_game_stops_no_new_one(string who)
+    {
+        Begin();
+        if (who == "script") LuaManager.Instance.SafeDoString("""
+            ending = { heard = function() end }
+            app.QVEventLuaHelper.HostDispatchEventToLuaHandler = function(name) ending.heard(name) end
+            app.QVEventLuaHelper.AddLuaCallEvent("OnUserLoginOut")
+            """);
+        else Main.Inst.GlobalEvent.AddEvent(eNameUI.OnUserLoginOut, _ => throw new InvalidOperationException("no"));
+        start.World.TakeErrors();
+        LuaManager.Instance.Restart();
+        Launcher.Inst.ResetGame();
+        Assert.Single(start.World.TakeErrors());
+        start.World.RunUntil(() => Starts == 1);
+    }
+
+    [Fact]
+    public void There_is_one_loading_window()
+    {
+        Begin();
+        LauncherReflection.LauncherComplete();
+        start.World.RunFrames(30);
+        Launcher.Inst.ShowSplash = true;
+        foreach (var isInterrupted in (bool[])[true, false, false])
+        {
+            LuaManager.Instance.Restart();
+            Launcher.Inst.ResetGame();
+            if (isInterrupted)
+            {
+                start.World.RunFrames(20);
+                continue;
+            }
+            start.World.RunUntil(() => Starts == 1);
+            LauncherReflection.LauncherComplete();
+            start.World.RunFrames(30);
+            Assert.Null(Scene.Find("Launcher/LauncherLoading"));
         }
     }
 
