@@ -14,6 +14,8 @@ local VIEW, VICTORY_SECONDS = "UI/Battle/BattleView", 2
 -- Several waves must be named on both sides. A single one comes with the stage; only its monsters speak.
 local ONE_WAVE, SEVERAL_WAVES = 1, 19
 local SOUL_DUEL = 27
+-- In a duel both sides make faces: at the start, after the first kill, as winners, as losers.
+local FACES = { 4, 3, 1, 2 }
 local KINDS = {
     WorldBoss = 5, GuildBoss = 7, RogueLikeBoss = 10, SeasonBoss = 12, Guard = 13, Siege = 16, HeroTry = 21, HeianBenYuan = 24, Standby7 = SOUL_DUEL
 }
@@ -67,10 +69,11 @@ local function Argument(waves)
     if kind == SOUL_DUEL then
         teams, waves = Behind { { heroes[1] }, { heroes[2], heroes[3] }, { heroes[4], heroes[5], AtHome() } }, Behind(waves)
     end
+    local faces = kind == SOUL_DUEL and FACES or nil
     return {
         sid = stage, seed = math.random(1, 1000000), fight_type = kind,
-        attacker_team = Army.Teams(teams, 1000, { combine_skill = Army.List(Row().att_combine), pet_skill = Army.List(Row().att_pet_skill) }),
-        defender_team = kind ~= ONE_WAVE and Army.Teams(waves, 2000) or nil
+        attacker_team = Army.Teams(teams, 1000, { combine_skill = Army.List(Row().att_combine), pet_skill = Army.List(Row().att_pet_skill), expression = faces }),
+        defender_team = kind ~= ONE_WAVE and Army.Teams(waves, 2000, { expression = faces }) or nil
     }
 end
 

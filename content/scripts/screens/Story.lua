@@ -30,8 +30,6 @@ function Story:OnOpen()
     if Save.Get("openingSeen", 0) == 1 then return self:Begin() end
     Save.Set("openingSeen", 1)
     app.VideoManager.Instance:Play(OPENING, -1, nil, function()
-        -- one that cannot be shown ends too, and stays
-        app.VideoManager.Instance:CloseVideo()
         if not self.isClosed then self:Begin() end
     end, true, false, false, 1, 1, 1)
 end

@@ -131,7 +131,7 @@ public sealed class SoulDuelBattle(BattleScene scene) : TeamBattle(scene)
     private void AnnounceRun(TeamData team)
     {
         foreach (var fighter in Waiting(team, AwaitEnterIndex + 1))
-            Scene.DispatchEvent(ESceneObjectViewEvent.AwaitFighterRun, fighter, NeedRunFrame[AwaitEnterIndex], RunDistance[AwaitEnterIndex]);
+            Scene.DispatchEvent(ESceneObjectViewEvent.AwaitFighterRun, new EntryRun(fighter, NeedRunFrame[AwaitEnterIndex], RunDistance[AwaitEnterIndex]));
     }
 
     private void RunIn()

@@ -16,7 +16,7 @@ public abstract partial class TeamBattle
 
         var objects = Scene.AllSceneObjects.Values;
         for (var i = 0; i < objects.Count; i++) HoldStill(objects[i], objTrigger);
-        DispatchEvent(EBattleStateView.StillFrameStart, objTrigger, timeDuration, haveCostSp);
+        DispatchEvent(EBattleStateView.StillFrameStart, new StillFrameBegin(objTrigger, timeDuration, haveCostSp));
     }
 
     public override void StillFrameUpdate() => CheckStillFrameUpdate();

@@ -75,22 +75,20 @@ public abstract partial class TeamBattle(BattleScene scene) : BaseBattle(scene)
 
     protected void ClearBattle()
     {
-        RemoveEvent(EBattleState.StartFight, OnStartFight);
+        Unhear(EBattleState.StartFight, OnStartNextFight);
         ClearTeam(Attackers);
         ClearTeam(Defenders);
         SetStillNone();
     }
 
-    protected void OnFightPoseEnd(object[] args)
+    protected void OnFightPoseEnd()
     {
-        RemoveEvent(EBattleState.FightPoseEnd, OnFightPoseEnd);
+        Unhear(EBattleState.FightPoseEnd, OnFightPoseEnd);
         foreach (var team in AllTeams)
         {
             foreach (var fighter in team?.ArrayAll ?? []) fighter?.Effect.ClearAllTimeEffect(0);
         }
     }
-
-    private void OnStartFight(object[] args) => OnStartNextFight();
 
     /// <summary>Both sides gain on the attackers' period.</summary>
     private void RecoverSp()
@@ -114,15 +112,15 @@ public abstract partial class TeamBattle(BattleScene scene) : BaseBattle(scene)
     {
         foreach (var fighter in team?.ArrayAll ?? [])
         {
-            if (fighter != null) Announce(fighter, param == null ? [fighter] : [fighter, param]);
+            if (fighter != null) Announce(new ObjectCreation(fighter, param));
         }
-        if (team?.ArrayTeamFight is { } teamFighter) Announce(teamFighter, [teamFighter]);
+        if (team?.ArrayTeamFight is { } teamFighter) Announce(new ObjectCreation(teamFighter, null));
     }
 
-    private void Announce(Fighter fighter, object[] args)
+    private void Announce(ObjectCreation created)
     {
-        Scene.DispatchEvent(ESceneObjectEvent.SceneObjectCreate, args);
-        Scene.DispatchEvent(ESceneObjectViewEvent.SceneObjectCreate, args);
+        Scene.DispatchEvent(ESceneObjectEvent.SceneObjectCreate, created);
+        Scene.DispatchEvent(ESceneObjectViewEvent.SceneObjectCreate, created);
     }
 
     /// <summary>Ends a side's part in the battle. Who is casting may finish.</summary>

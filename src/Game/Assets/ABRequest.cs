@@ -82,23 +82,16 @@ public sealed class ABRequest
         if (data.mAB != null) return;
 
         var path = PathManager.HotFixURL(name);
-        if (path.Length == 0)
+        var packages = PackageManager.Instance;
+        var state = path.Length > 0 ? 0 : packages.ABRemoteState(name);
+        if (path.Length == 0) path = PathManager.OrignURL(name);
+        if (state > 0) TakeFromPackage(packages, name, data, isThere: state == 1);
+        else if (!packages.IsListMissing || File.Exists(path)) data.mRequest = Bundle.OpenAsync(path);
+        else
         {
-            var packages = PackageManager.Instance;
-            switch (packages.ABRemoteState(name))
-            {
-                case 1:
-                    path = packages.PathToDiskPath(name);
-                    break;
-                case 2:
-                    Download(packages, name, data);
-                    return;
-                default:
-                    path = PathManager.OrignURL(name);
-                    break;
-            }
+            data.mIsDownloading = true;
+            packages.LoadUnlisted(name, bundle => Arrive(name, data, bundle));
         }
-        data.mRequest = Bundle.OpenAsync(path);
     }
 
     private static void TakeOver(ABData data)
@@ -106,17 +99,22 @@ public sealed class ABRequest
         if (data.mAB == null) data.mAB = data.mRequest?.Result;
     }
 
-    private static void Download(PackageManager packages, string name, ABData data)
+    private static void TakeFromPackage(PackageManager packages, string name, ABData data, bool isThere)
     {
         data.mIsDownloading = true;
-        DownloadPlayHandler?.Invoke(1, name);
-        var isComing = packages.TryLoadAssetBundle(name, bundle =>
+        if (!isThere) DownloadPlayHandler?.Invoke(1, name);
+        packages.TryLoadAssetBundle(name, bundle =>
         {
-            DownloadPlayHandler?.Invoke(2, name);
-            data.mAB = bundle;
-            data.mIsDownloading = false;
+            if (!isThere) DownloadPlayHandler?.Invoke(2, name);
+            Arrive(name, data, bundle);
         });
-        if (!isComing) data.mIsDownloading = false;
+    }
+
+    /// <summary>What comes after the cache has been emptied must not stay open: an update may have brought a newer one.</summary>
+    private static void Arrive(string name, ABData data, Bundle? bundle)
+    {
+        (data.mAB, data.mIsDownloading) = (bundle, false);
+        if (bundle != null && !mABDataMap.Value.ContainsKey(name)) bundle.Close(destroyAssets: true);
     }
 
     private sealed class ABData

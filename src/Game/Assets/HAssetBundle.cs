@@ -37,23 +37,14 @@ public sealed class HAssetBundle : HRes
     /// <summary>Base name, variant, full name.</summary>
     public static IReadOnlyDictionary<string, Dictionary<string, string>> VariantMap => manifests.Value.Variants;
 
-    /// <summary>Where the hot update keeps the list of its copies. It may have none.</summary>
-    internal static string HotFixListPath
-    {
-        get
-        {
-            var version = Launcher.Inst.SdkUpdateVersion;
-            return StringUtils.ToString(PathManager.RES_SDK_UPDATE_ROOT_PATH, ResourceManager.Config!.RES_STREAM_RELATIVE_PATH, "/",
-                AssetBuildMd5Manifest.AB_NAME, version.Length > 0 ? "_" + version : "", ResourceManager.Config.ASSETBUNDLE_SUFFIX_NAME);
-        }
-    }
-
     public static void InitAbmd5MainFest()
     {
         var known = manifests.Value;
         if (known.HotFixes != null || Launcher.Inst == null || !Launcher.Inst.UsedAssetBundle || ResourceManager.Config is not { } config) return;
-        var path = HotFixListPath;
-        if (!File.Exists(path)) path = PathManager.OrignURL(AssetBuildMd5Manifest.AB_NAME + config.ASSETBUNDLE_SUFFIX_NAME);
+        var version = Launcher.Inst.SdkUpdateVersion;
+        var path = StringUtils.ToString(PathManager.RES_SDK_UPDATE_ROOT_PATH, config.RES_STREAM_RELATIVE_PATH, "/", AssetBuildMd5Manifest.AB_NAME,
+            version.Length > 0 ? "_" + version : "", config.ASSETBUNDLE_SUFFIX_NAME);
+        if (!File.Exists(path) || !PathManager.IsTrusted(path)) path = PathManager.OrignURL(AssetBuildMd5Manifest.AB_NAME + config.ASSETBUNDLE_SUFFIX_NAME);
         if (File.Exists(path)) known.HotFixes = ReadOut<AssetBuildMd5Manifest>(path, AssetBuildMd5Manifest.ASSET_NAME);
     }
 
@@ -62,7 +53,7 @@ public sealed class HAssetBundle : HRes
         var known = manifests.Value;
         if (known.Bundles != null || ResourceManager.Config is not { } config) return;
         known.IsTried = true;
-        known.Bundles = ReadOut<BundleManifest>(PathManager.URL(config.MANIFEST_NAME), "AssetBundleManifest");
+        known.Bundles = ReadOut<BundleManifest>(PathManager.StartURL(config.MANIFEST_NAME), "AssetBundleManifest");
         known.Variants.Clear();
         foreach (var name in known.Bundles != null ? known.Bundles.NamesWithVariant() : [])
         {
@@ -134,7 +125,7 @@ public sealed class HAssetBundle : HRes
     /// <summary>One asset out of a bundle that is closed again at once.</summary>
     private static T? ReadOut<T>(string path, string name) where T : EngineObject
     {
-        var bundle = Bundle.Open(path);
+        var bundle = path.Length == 0 ? null : Bundle.Open(path);
         if (bundle == null) return null;
         var asset = bundle.Load<T>(name);
         if (asset == null) GameConsole.Error($"{path} holds no {name}");

@@ -1,3 +1,5 @@
+using GamePatchUtils2 = VantaSpace.GamePatchUtils2;
+
 namespace ResourceLoad;
 
 /// <summary>Where a bundle's file lies: as a hot-fix copy, in the cache of remote packages, or packaged with the game.</summary>
@@ -28,12 +30,40 @@ public static class PathManager
     public static string RES_LOCAL_ASSETDATABASE_RELATIVE_PATH =>
         ResourceManager.Config is { } config ? config.RES_LOCAL_ASSETDATABASE_RELATIVE_PATH : "";
 
-    /// <summary>For what the start reads itself: packaged files lie in the bundle folder.</summary>
+    /// <summary>For what is read without the asset cache: packaged files lie in the bundle folder.</summary>
     public static string URL(string assetPath)
     {
         var hotFix = HotFixURL(assetPath);
         if (hotFix.Length > 0) return hotFix;
-        if (PackageManager.Instance is { } packages && packages.IsABDownloaed(assetPath)) return packages.PathToDiskPath(assetPath);
+        return PackageManager.Instance is { } packages && packages.IsABDownloaed(assetPath) ? packages.PathToDiskPath(assetPath) : PackagedURL(assetPath);
+    }
+
+    /// <summary>
+    /// For what the start reads itself, scripts and code patches among it: packages bring none of it, and an update only what its list
+    /// names. Empty when the update's file is another one.
+    /// </summary>
+    public static string StartURL(string assetPath)
+    {
+        var hotFix = HotFixURL(assetPath);
+        if (hotFix.Length == 0) return PackagedURL(assetPath);
+        return IsTrusted(hotFix) ? hotFix : "";
+    }
+
+    /// <summary>
+    /// A wrong file goes, so that the next start fetches the right one. A host may update the game in its own way, into another folder, as
+    /// long as nothing has to be signed.
+    /// </summary>
+    internal static bool IsTrusted(string hotFix)
+    {
+        var isOwn = IsBelow(hotFix, GamePatchUtils2.GetCacheDir());
+        if (GamePatchUtils2.IsKept(hotFix) || !isOwn && Launcher.Inst.PatchKey.Length == 0) return true;
+        GameConsole.Error($"{hotFix} is refused: it is not the file that the update's list names");
+        if (isOwn) File.Delete(hotFix);
+        return false;
+    }
+
+    private static string PackagedURL(string assetPath)
+    {
         var folder = ResourceManager.Config is not { } config ? "" : Application.Platform switch
         {
             Platform.Editor => config.RES_LOCAL_AB_RELATIVE_PATH,
@@ -54,22 +84,6 @@ public static class PathManager
         if (!manifest.TryGetValue(StringUtils.ToString(config.RES_STREAM_RELATIVE_PATH, "/", assetPath), out var copy)) return "";
         var path = RES_SDK_UPDATE_ROOT_PATH + copy;
         return IsBelow(path, RES_SDK_UPDATE_ROOT_PATH) && File.Exists(path) ? path : "";
-    }
-
-    /// <summary>Deletes a copy that cannot be read, so that the next update brings it again. False for the game's own files.</summary>
-    public static bool DropHotFix(string path)
-    {
-        if (RES_SDK_UPDATE_ROOT_PATH.Length == 0 || !IsBelow(path, RES_SDK_UPDATE_ROOT_PATH)) return false;
-        try
-        {
-            File.Delete(path);
-            return true;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"{path} cannot be deleted: ", e.Message);
-            return false;
-        }
     }
 
     public static string VideoURL(string assetPath)

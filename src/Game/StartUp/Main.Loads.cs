@@ -14,40 +14,45 @@ public sealed partial class Main
         typeof(GameAudioManager), typeof(RenderToTextureManager),
     ];
 
+    /// <summary>Of the files that an update lists, those that the start reads: they begin so, and a sum follows.</summary>
+    private static readonly string[] StartFiles =
+        [.. ((string[])[VersionBundle, TableBundle, ScriptBundle, SchemaBundle, PatchBundle, AssetBuildMd5Manifest.AB_NAME]).Select(bundle => Path.GetFileName(bundle)!)];
+
     private Dictionary<string, byte[]>? LuaBytesCache;
     private Dictionary<string, byte[]> protoDataCache = [];
 
     /// <summary>Message schemas by name, for the scripts.</summary>
     public Dictionary<string, byte[]> ProtoDataCache => protoDataCache;
 
-    private void OnGameStart()
+    internal static bool IsStartFile(string name) =>
+        Array.Exists(StartFiles, start => Path.GetFileName(name).StartsWith(start, StringComparison.OrdinalIgnoreCase));
+
+    private void OnGameStart() => CanStart(() =>
+    {
+        if (UsedAssetBundle && HAssetBundle.AssetBundleManifest == null) throw new StartBundleException(ResourceManager.Config!.MANIFEST_NAME, "it cannot be read");
+        var combiner = new AsyncCombiner();
+        InitVersion(combiner);
+        InitAllCfgs(combiner);
+        LoadLuaAB();
+        LoadProtoAB(combiner);
+        combiner.AddCompletionCall(OnLoaded);
+        combiner.RefreshAsyncHandles();
+    });
+
+    /// <summary>False, with a word to the player, when the step misses a bundle.</summary>
+    private static bool CanStart(Action step)
     {
         try
         {
-            if (UsedAssetBundle) CheckLists();
-            var combiner = new AsyncCombiner();
-            InitVersion(combiner);
-            InitAllCfgs(combiner);
-            LoadLuaAB();
-            LoadProtoAB(combiner);
-            combiner.AddCompletionCall(OnLoaded);
-            combiner.RefreshAsyncHandles();
+            step();
+            return true;
         }
         catch (StartBundleException e)
         {
             Log.Error(e.Message);
-            var comesAgain = PathManager.DropHotFix(e.File);
-            if (Launcher.Inst.loadingWin != null) Launcher.Inst.loadingWin.ShowBroken(e.Bundle, comesAgain);
+            if (Launcher.Inst.loadingWin != null) Launcher.Inst.loadingWin.ShowBroken(e.Bundle, e.ComesAgain);
+            return false;
         }
-    }
-
-    /// <summary>Which bundles there are, and which of them the hot update has replaced.</summary>
-    private static void CheckLists()
-    {
-        if (HAssetBundle.AssetBundleManifest == null) Refuse(ResourceManager.Config!.MANIFEST_NAME, PathManager.URL(ResourceManager.Config.MANIFEST_NAME));
-        if (HAssetBundle.Abmd5MainFest == null && File.Exists(HAssetBundle.HotFixListPath)) Refuse(AssetBuildMd5Manifest.AB_NAME, HAssetBundle.HotFixListPath);
-
-        static void Refuse(string name, string path) => throw new StartBundleException(name, path, "it cannot be read");
     }
 
     private void OnLoaded()
@@ -90,7 +95,7 @@ public sealed partial class Main
         var handle = combiner.CreateAsyncHandle();
         var version = Array.Find(ReadBundle(VersionBundle), file => file.Name == VersionFile)?.Text;
         if (version?.Split('|') is not [_, var hot, var bundles, ..] || !uint.TryParse(hot, out var number))
-            throw new StartBundleException(VersionBundle, StartBundlePath(VersionBundle), $"'{version}' is no version");
+            throw new StartBundleException(VersionBundle, $"'{version}' is no version");
         (HotVersion, AssetBundleHotVersion) = (number, bundles.Trim());
         FullVersion = $"{Application.Version}.{AssetBundleHotVersion}";
         handle.Finish();
@@ -122,7 +127,11 @@ public sealed partial class Main
     }
 
     /// <summary>Where a start-up bundle lies now: the hot update's copy comes first.</summary>
-    private static string StartBundlePath(string name) => PathManager.URL(name + ResourceManager.Config?.ASSETBUNDLE_SUFFIX_NAME);
+    private static string StartBundlePath(string name)
+    {
+        var path = PathManager.StartURL(name + ResourceManager.Config?.ASSETBUNDLE_SUFFIX_NAME);
+        return path.Length > 0 ? path : throw new StartBundleException(name, "the update's file is not the one that its list names", comesAgain: true);
+    }
 
     /// <summary>Its files in stored order. One that is damaged spoils them all.</summary>
     private static TextFile[] ReadBundle(string name)
@@ -134,7 +143,7 @@ public sealed partial class Main
         }
         catch (Exception e)
         {
-            throw new StartBundleException(name, path, e.Message);
+            throw new StartBundleException(name, e.Message);
         }
     }
 

@@ -22,11 +22,7 @@ public sealed partial class Main
             GameConsole.Error($"The code patches of {path} are refused: this game has no key to check them with");
             return;
         }
-        if (Bundle.Open(path) is not { } bundle)
-        {
-            PathManager.DropHotFix(path);
-            return;
-        }
+        if (Bundle.Open(path) is not { } bundle) return;
         foreach (var patch in bundle.LoadAll(typeof(TextFile))) HotPatchManager.LoadScriptPatch(patch.Name, ((TextFile)patch).Bytes);
         bundle.Close(destroyAssets: true);
     }

@@ -13,7 +13,11 @@ public sealed class BattlePlayTests : IDisposable
 
     private static BattleManager Manager => BattleManager.Inst;
 
-    public void Dispose() => battle.Dispose();
+    public void Dispose()
+    {
+        QVEvent.HostDispatchEventHandler = null;
+        battle.Dispose();
+    }
 
     /// <summary>Both waves, with commands that the player gives on the way; then once more from the record, and once without a picture.</summary>
     [Fact]
@@ -39,6 +43,28 @@ public sealed class BattlePlayTests : IDisposable
         battle.Scene.Battle.SkipBattle();
         Assert.InRange(battle.Scene.Frame, 500u, uint.MaxValue);
         Assert.Equal((battle.Scene.Frame, battle.Scene.GameOverState), FightRecordWithoutPicture());
+    }
+
+    [Fact]
+    public void NobodyWhoWatchesCanDisturbAFight()
+    {
+        battle = new(PlayedBattle.Fight("five"));
+        var undisturbed = Finish();
+        battle.Dispose();
+
+        var faults = new HashSet<string>();
+        battle = new(PlayedBattle.Fight("five"));
+        BattleManager.CallLuaCSBattleAudio = _ => throw Fault("sound");
+        battle.Scene.Battle.Attackers!.AllFighters![0]!.AddEvent(ESceneObjectViewEvent.Prop, _ => throw Fault("number"));
+        QVEvent.HostDispatchEventHandler = (_, _) => throw Fault("script");
+        Assert.Equal(undisturbed, Finish());
+        Assert.Equal(["number", "script", "sound"], faults.Order());
+
+        Exception Fault(string of)
+        {
+            faults.Add(of);
+            return new InvalidOperationException(of);
+        }
     }
 
     /// <summary>Only what happens costs anything, not that the fight goes on.</summary>

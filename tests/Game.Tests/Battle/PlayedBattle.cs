@@ -54,7 +54,7 @@ internal sealed class PlayedBattle : IDisposable
 
     public void Dispose()
     {
-        (BattleManager.CallLuaProgress, BattleManager.CallLuaGetBattleRole) = (null, null);
+        (BattleManager.CallLuaProgress, BattleManager.CallLuaGetBattleRole, BattleManager.CallLuaCSBattleAudio) = (null, null, null);
         game.Dispose();
     }
 

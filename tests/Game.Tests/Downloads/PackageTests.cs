@@ -60,6 +60,42 @@ public sealed class PackageTests
         Assert.Equal(text is null ? 2 : 1, world.Packages.ABRemoteState(Arena));
     }
 
+    /// <summary>How much is left of the file of a bundle that counts as there; -1: not even the file.</summary>
+    [Theory]
+    [InlineData(Arena, -1)]
+    [InlineData(Arena, 100)]
+    [InlineData(Song, -1)]
+    [InlineData(Song, 100)]
+    public void WhatIsLostOrDamagedOnDiskComesAgain(string path, int length)
+    {
+        using var world = NewFair();
+        world.Start("1");
+        world.Load(path);
+        world.Start("1");
+        var file = world.Packages.PathToDiskPath(path);
+        if (length < 0) File.Delete(file);
+        else File.WriteAllBytes(file, File.ReadAllBytes(file)[..length]);
+
+        Assert.Equal("1", world.Load(path));
+        Assert.Single(world.Asked);
+        Assert.True(world.Start("1"));
+        Assert.Equal("1", world.Load(path));
+        Assert.Empty(world.Asked);
+    }
+
+    [Fact]
+    public void APackageIsThereAlsoWhenThatCannotBeWrittenDown()
+    {
+        using var world = NewFair();
+        world.Start("1");
+        world.World.TakeErrors();
+        Directory.CreateDirectory(Path.Combine(world.Cache, "downloaded_flags.bytes.new"));
+
+        Assert.Equal("1", world.Load(Arena));
+        Assert.Equal(1, world.Packages.ABRemoteState(Arena));
+        Assert.Single(world.World.TakeErrors());
+    }
+
     [Fact]
     public void AfterAFailureTheCallerMayTryAgain()
     {

@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Engine.Assets;
 using Game.App;
+using Game.Downloads.Packages;
 using Game.Script;
 using ResourceLoad;
 using TamselCore;
@@ -83,24 +84,6 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         Assert.Single(start.World.TakeErrors(), e => e.Contains(bundle) && !e.Contains("Bundle "));
         start.Press("btn_close");
         Assert.Equal(0, FrameLoop.Run());
-    }
-
-    [Theory]
-    [InlineData("ClientRes/Android/scripts_1.ab", "luascriptsbyte/luascriptsbyte_bundle")]
-    [InlineData("ClientRes/Android/abmd5mainfest.ab", "abmd5mainfest")]
-    public void A_broken_part_of_an_update_makes_room_for_a_new_one(string file, string bundle)
-    {
-        var folder = Path.Combine(Application.PersistentFolder, "update") + "/";
-        const string manifest = """
-            {"type":"AssetBuildMd5Manifest","name":"ABMD5Manifest","fields":{"mList":[
-              {"path":"ClientRes/Android//luascriptsbyte/luascriptsbyte_bundle.ab","md5Path":"ClientRes/Android/scripts_1.ab"}]}}
-            """;
-        WriteFile(folder + "ClientRes/Android/abmd5mainfest.ab", [new("ABMD5Manifest", "data", "list.json", Encoding.UTF8.GetBytes(manifest))]);
-        WriteFile(folder + "ClientRes/Android/scripts_1.ab", [new("GameMain", "text", "GameMain.txt", Encoding.UTF8.GetBytes(Scripts))]);
-        Damage(folder + file);
-        Begin(isGood: false, folder);
-        Assert.Contains("请重新启动游戏\r\n" + bundle, start.Question());
-        Assert.False(File.Exists(folder + file));
     }
 
     [Fact]
@@ -233,6 +216,43 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         }
     }
 
+    /// <summary>The scripts of a package or of an update's folder run only where the update's list names them.</summary>
+    [Theory]
+    [InlineData("package", 1)]
+    [InlineData("listed", 2)]
+    [InlineData("changed", 0)]
+    [InlineData("unlisted", 0)]
+    public void Scripts_from_outside_need_a_list(string kind, int starts)
+    {
+        const string bundle = "luascriptsbyte/luascriptsbyte_bundle.ab", copy = "ClientRes/Android/" + bundle;
+        var root = VantaSpace.GamePatchUtils2.GetCacheDir();
+        var file = root + copy;
+        if (kind == "package")
+        {
+            var packages = new RemoteResConfig();
+            packages.AddRemotePackage(new SingleABPackageInfo { Path = bundle });
+            PackageManager.Instance.InitFromConfig(packages);
+            PackageManager.Instance.CheckDownloadedImpl = _ => true;
+            file = PackageManager.Instance.PathToDiskPath(bundle);
+        }
+        else
+        {
+            const string list = $$$"""{"type":"AssetBuildMd5Manifest","name":"ABMD5Manifest","fields":{"mList":[{"path":"ClientRes/Android//{{{bundle}}}","md5Path":"{{{copy}}}"}]}}""";
+            WriteBundle("../abmd5mainfest", [new("ABMD5Manifest", "data", "list.json", Encoding.UTF8.GetBytes(list))]);
+        }
+        WriteFile(file, [new("GameMain", "text", "main.txt", Encoding.UTF8.GetBytes(Scripts.Replace("or 0", "or 1")))]);
+        var content = File.ReadAllBytes(file);
+        if (kind != "unlisted") File.WriteAllText(root + "list-setting-backup", $"{Convert.ToHexString(MD5.HashData(content))}|{copy}|{content.Length}\n");
+        content[content.Length / 2] ^= 1;
+        if (kind == "changed") File.WriteAllBytes(file, content);
+
+        start.Host.Answers["gameStepInfo"] = ("get_dynamic_update_success", root);
+        Begin(isGood: starts > 0);
+        Assert.Equal(starts > 0, File.Exists(file));
+        if (starts > 0) Assert.Equal(starts, Starts);
+        else Assert.Contains("请重新启动游戏\r\nluascriptsbyte/luascriptsbyte_bundle", start.Question());
+    }
+
     private static int Starts => LuaManager.Instance.GetLuaEnv()!.Globals.Get<int>("starts");
 
     private static int Count(Transform at)
@@ -242,12 +262,11 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         return count;
     }
 
-    private void Begin(bool isGood = true, string updates = "")
+    private void Begin(bool isGood = true)
     {
         new Node("settings").Add<ResourceLoadConfigRef>().mConfig = DataAsset.Create<ResourceLoadConfig>();
         ResourceManager.Config!.ASSETBUNDLE_SUFFIX_NAME = ".ab";
         start.Open(l => (l.UsedAssetBundle, l.allowBinary, l.IsSDK, l.PatchKey, l.LogLevel) = (true, true, true, "patch.pem", LogLevelShow.Error));
-        SDKManager.Inst.SDK_UPDATE_RESROOT = updates;
         start.Host.Answers["getNewDynamicUrl"] = ("get_new_dynamic_url", "");
         start.World.RunUntil(() => isGood ? Main.Inst != null && Starts > 0 : start.Question() is not null);
     }

@@ -109,7 +109,7 @@ public abstract class BaseGuardEffect : BaseEffect
     {
         var (bearer, battle, skill) = (Defense, Scene.Battle, data);
         bearer?.AddProp(EFightProp.EffGuardTotal, capacity);
-        battle.DispatchEvent(EStatisticsEvent.CreateGuard, capacity, author, bearer, skill);
+        battle.DispatchEvent(EStatisticsEvent.CreateGuard, new Deed(capacity, author, bearer, skill));
     }
 
     /// <summary>Takes over what the pool has absorbed, as far as it fits. True: the shield is used up.</summary>

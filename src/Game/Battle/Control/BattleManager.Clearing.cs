@@ -6,6 +6,12 @@ public sealed partial class BattleManager
     public static void Abort()
     {
         if (!IsBattleRun) return;
+        foreach (var view in Inst.SceneObjects.Values)
+        {
+            // else they would wait out of sight for their pool
+            if (view.Loaded != null) view.Loaded.DestroyNow();
+            if (view.TransLoaded != null) view.TransLoaded.DestroyNow();
+        }
         Inst.Destroy();
         if (Engine.Objects.Scene.Find(InterfacePath) is { } unbound) unbound.DestroyNow();
         foreach (var pool in Pools) FPoolManager.Instance.DestroyPool(pool);

@@ -24,7 +24,7 @@ public sealed partial class BattleManager
         BattleUsualRoot.Active = false;
     }
 
-    private void OnEndFight(object[] args)
+    private void OnEndFight()
     {
         if (View != null && View.MaskImage != null) View.MaskImage.Active = true;
         var commands = Scene?.Cmd.GetPlayerCmd();

@@ -21,7 +21,7 @@ public sealed partial class BattleManager
         var result = CreateResult(scene, statistics, winner, multiplyWinner, cmd, frame, (int)_battleType);
         if (scene.Battle.Attackers is { } attackers) AddAttackers(result, attackers);
         GameConsole.Info("调试2");
-        CallLuaFightResult?.Invoke(result, callBack);
+        Try(() => CallLuaFightResult?.Invoke(result, callBack));
         return result;
     }
 

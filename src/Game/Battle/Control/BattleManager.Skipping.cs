@@ -63,7 +63,7 @@ public sealed partial class BattleManager
     }
 
     /// <summary>A second world fights the rest, from the same argument and all that the player has done so far.</summary>
-    private void OnSkipBattleNotServerAuto(object[] args)
+    private void OnSkipBattleNotServerAuto()
     {
         if (Scene is not { } shown || replyBattleData is not { } arg) return;
         RemoveEvent();

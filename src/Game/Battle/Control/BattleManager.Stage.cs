@@ -81,8 +81,8 @@ public sealed partial class BattleManager
     private void OnLoadFinish()
     {
         Log.Debug("OnLoadFinish");
-        CallLuaProgress?.Invoke(1);
-        CallLuaCSBattleAudience?.Invoke();
+        Try(static () => CallLuaProgress?.Invoke(1));
+        Try(static () => CallLuaCSBattleAudience?.Invoke());
         if (View != null) View.LoadVirtualCamera(FindStageCamera());
         if (_battleType != BattleType.AfkDemo || Scene is not { } scene) return;
         SetBattleStart();

@@ -201,33 +201,24 @@ public sealed partial class BattleManager
     private void AddEvent()
     {
         if (Scene is not { } scene) return;
-        scene.AddEvent(ESceneObjectViewEvent.SceneObjectCreate, OnSceneObjectCreate);
-        scene.AddEvent(ESceneObjectViewEvent.SceneObjectRemove, OnSceneObjectRemove);
-        scene.AddEvent(ESceneObjectViewEvent.SceneObjectReborn, OnSceneObjectReborn);
-        scene.AddEvent(ESceneObjectViewEvent.AwaitFighterRun, OnAwaitFighterRun);
-        scene.AddEvent(EBattleState.ShowLuaAllTips, OnShowLuaAllTips);
-        scene.AddEvent(EBattleStateView.WaitNextFight, OnWaitNextFight);
-        scene.AddEvent(EBattleStateView.BoutEndWait, OnBoutEndWait);
-        scene.AddEvent(EBattleStateView.EndFight, OnEndFight);
-        scene.AddEvent(EBattleStateView.SkipBattleNotServerAuto, OnSkipBattleNotServerAuto);
+        heard.Add<ObjectCreation>(scene, ESceneObjectViewEvent.SceneObjectCreate, OnSceneObjectCreate);
+        heard.Add<SceneObject>(scene, ESceneObjectViewEvent.SceneObjectRemove, OnSceneObjectRemove);
+        heard.Add<SceneObject>(scene, ESceneObjectViewEvent.SceneObjectReborn, OnSceneObjectReborn);
+        heard.Add<EntryRun>(scene, ESceneObjectViewEvent.AwaitFighterRun, OnAwaitFighterRun);
+        heard.Add(scene, EBattleState.ShowLuaAllTips, OnShowLuaAllTips);
+        heard.Add(scene, EBattleStateView.WaitNextFight, OnWaitNextFight);
+        heard.Add(scene, EBattleStateView.BoutEndWait, OnBoutEndWait);
+        heard.Add(scene, EBattleStateView.EndFight, OnEndFight);
+        heard.Add(scene, EBattleStateView.SkipBattleNotServerAuto, OnSkipBattleNotServerAuto);
         battleGuideManager?.AddBattleEvent();
         battleHubBubbleManager?.AddBattleEvent();
     }
 
     private void RemoveEvent()
     {
-        if (Scene is not { } scene) return;
         battleGuideManager?.RemoveBattleEvent();
         battleHubBubbleManager?.RemoveBattleEvent();
-        scene.RemoveEvent(ESceneObjectViewEvent.SceneObjectCreate, OnSceneObjectCreate);
-        scene.RemoveEvent(ESceneObjectViewEvent.SceneObjectRemove, OnSceneObjectRemove);
-        scene.RemoveEvent(ESceneObjectViewEvent.SceneObjectReborn, OnSceneObjectReborn);
-        scene.RemoveEvent(ESceneObjectViewEvent.AwaitFighterRun, OnAwaitFighterRun);
-        scene.RemoveEvent(EBattleState.ShowLuaAllTips, OnShowLuaAllTips);
-        scene.RemoveEvent(EBattleStateView.WaitNextFight, OnWaitNextFight);
-        scene.RemoveEvent(EBattleStateView.BoutEndWait, OnBoutEndWait);
-        scene.RemoveEvent(EBattleStateView.EndFight, OnEndFight);
-        scene.RemoveEvent(EBattleStateView.SkipBattleNotServerAuto, OnSkipBattleNotServerAuto);
+        heard.End();
     }
 
     /// <summary>Makes the helpers of this battle and loads what it will show.</summary>

@@ -58,7 +58,7 @@ public sealed partial class BattleManager
         var counted = new BattleStatistics(scene);
         counted.InitCurData(FirstBout);
         LuaTable? report = null;
-        scene.AddEvent(EBattleStateView.EndFight, _ => report = GetSweepLuaReport(scene, counted.GetReport()));
+        scene.Hear(EBattleStateView.EndFight, () => report = GetSweepLuaReport(scene, counted.GetReport()));
         scene.Battle.DispatchEvent(EBattleState.StartFight);
         scene.Battle.DispatchEvent(EBattleStateView.StartFight);
         while (report is null && !scene.Battle.BattleOver) scene.OnUpdate();

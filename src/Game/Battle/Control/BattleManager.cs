@@ -14,6 +14,8 @@ public sealed partial class BattleManager : Component
 
     private static BattleManager? _Inst;
 
+    private readonly Subscriptions heard = new();
+
     /// <summary>The line-up screen leaves its figures below this node.</summary>
     public Transform? luaRoleParent;
 

@@ -81,10 +81,10 @@ public sealed partial class BattleCommView
         }, 1, true);
     }
 
-    private void OnAutoSkillStateUpdate(object[] args)
+    private void OnAutoSkillStateUpdate(AutoSkillSwitch change)
     {
-        if (args is not [ETeamType.Attacker, FighterAiSkillState state, ..]) return;
-        Manager.IsAutoBattle = state == FighterAiSkillState.MasterSkill;
+        if (change.Side != ETeamType.Attacker) return;
+        Manager.IsAutoBattle = change.State == FighterAiSkillState.MasterSkill;
         RefreshAuto();
     }
 

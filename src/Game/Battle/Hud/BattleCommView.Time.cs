@@ -64,23 +64,23 @@ public sealed partial class BattleCommView
         timeTxt.Write($"{seconds / SecondsOfMinute:00}:{seconds % SecondsOfMinute:00}");
     }
 
-    private void OnStartFight(object[] args)
+    private void OnStartFight()
     {
         if (Manager.Scene is not { } scene) return;
         (bStart, bEnd) = (true, false);
         dEndTime = scene.Time + dTotal;
     }
 
-    private void OnStartNextFight(object[] args)
+    private void OnStartNextFight()
     {
         if (Manager.Scene is not { } scene) return;
         StartClock(scene);
-        OnStartFight(args);
+        OnStartFight();
         RefreshJiban();
         Manager.CloseEmbattleShackleWindow();
     }
 
-    private void OnEndFight(object[] args)
+    private void OnEndFight()
     {
         (bStart, bEnd) = (false, true);
         Manager.CloseEmbattleShackleWindow();

@@ -17,7 +17,7 @@ public sealed partial class BattleFighterTopView : Component
     {
         if (bInit) return;
         heard = BattleManager.Inst.Scene;
-        heard?.AddEvent(EBattleStateView.BoutEndWait, OnBoutEndWait);
+        heard?.Hear(EBattleStateView.BoutEndWait, DisableAllHp);
         bInit = true;
     }
 
@@ -100,7 +100,7 @@ public sealed partial class BattleFighterTopView : Component
 
     protected override void OnDestroy()
     {
-        heard?.RemoveEvent(EBattleStateView.BoutEndWait, OnBoutEndWait);
+        heard?.Unhear(EBattleStateView.BoutEndWait, DisableAllHp);
         dicShowHp.Clear();
         CachingHpList.Clear();
         InitHpList.Clear();
@@ -117,8 +117,6 @@ public sealed partial class BattleFighterTopView : Component
     {
         if (GetFighterTopItem(f) is { } bar) Switch(bar, isShown);
     }
-
-    private void OnBoutEndWait(object[] args) => DisableAllHp();
 
     private void Take(FighterView f, long uid, Transform? instance)
     {

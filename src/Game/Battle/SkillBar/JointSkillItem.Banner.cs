@@ -36,14 +36,14 @@ public sealed partial class JointSkillItem
             return;
         }
         BattleView.ResumeBattleViewPause(false);
-        heard.AddEvent(EBattleStateView.StillFrameEnd, ShowUI);
+        heard.Hear(EBattleStateView.StillFrameEnd, ShowUI);
     }
 
     /// <summary>The skill's still frame is over.</summary>
-    private void ShowUI(object[] args)
+    private void ShowUI()
     {
         AudioManager.Instance.ContinueAllSound();
-        heard?.RemoveEvent(EBattleStateView.StillFrameEnd, ShowUI);
+        heard?.Unhear(EBattleStateView.StillFrameEnd, ShowUI);
         BattleView.RefreshBattleViewFade();
         SkillStage.ShowInterface(true);
     }

@@ -72,8 +72,8 @@ public sealed partial class JointSkillItem : Component
     protected override void OnDestroy()
     {
         DropEffects();
-        heard?.RemoveEvent(EBattleStateView.AutoGhostSkillStateUpdate, OnAutoGhostSkillStateUpdate);
-        heard?.RemoveEvent(EBattleStateView.StillFrameEnd, ShowUI);
+        heard?.Unhear<AutoGhostSkillSwitch>(EBattleStateView.AutoGhostSkillStateUpdate, OnAutoGhostSkillStateUpdate);
+        heard?.Unhear(EBattleStateView.StillFrameEnd, ShowUI);
         GhostSkill = null;
     }
 
@@ -88,9 +88,9 @@ public sealed partial class JointSkillItem : Component
     {
         if (heard != Manager.Scene?.Battle)
         {
-            heard?.RemoveEvent(EBattleStateView.AutoGhostSkillStateUpdate, OnAutoGhostSkillStateUpdate);
+            heard?.Unhear<AutoGhostSkillSwitch>(EBattleStateView.AutoGhostSkillStateUpdate, OnAutoGhostSkillStateUpdate);
             heard = Manager.Scene?.Battle;
-            heard?.AddEvent(EBattleStateView.AutoGhostSkillStateUpdate, OnAutoGhostSkillStateUpdate);
+            heard?.Hear<AutoGhostSkillSwitch>(EBattleStateView.AutoGhostSkillStateUpdate, OnAutoGhostSkillStateUpdate);
         }
         if (bInit) return;
         bInit = true;

@@ -33,12 +33,12 @@ public sealed partial class PetSkillItem
             return;
         }
         heard = battle;
-        battle.AddEvent(EBattleStateView.StillFrameEnd, SetBattleViewContinu);
+        battle.Hear(EBattleStateView.StillFrameEnd, SetBattleViewContinu);
     }
 
-    private void SetBattleViewContinu(object[] args)
+    private void SetBattleViewContinu()
     {
-        heard?.RemoveEvent(EBattleStateView.StillFrameEnd, SetBattleViewContinu);
+        heard?.Unhear(EBattleStateView.StillFrameEnd, SetBattleViewContinu);
         heard = null;
         SkillStage.ShowInterface(true);
     }

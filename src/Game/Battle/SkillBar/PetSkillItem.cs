@@ -37,7 +37,7 @@ public sealed partial class PetSkillItem : Component
 
     protected override void OnDestroy()
     {
-        heard?.RemoveEvent(BattleDef.EBattleStateView.StillFrameEnd, SetBattleViewContinu);
+        heard?.Unhear(BattleDef.EBattleStateView.StillFrameEnd, SetBattleViewContinu);
         ClearSkillEffect();
     }
 

@@ -84,16 +84,14 @@ public sealed partial class SkillItem
         });
     }
 
-    private void OnEffectBegin(object[] args)
+    private void OnEffectBegin(BaseEffect effect)
     {
-        if (args is not [BaseEffect effect, ..]) return;
         BeginForce(effect);
         if (!SkillUpEffActive && FindSkillUp(effect) is var (loop, cast)) BeginSkillUp(loop, cast);
     }
 
-    private void OnEffectEnd(object[] args)
+    private void OnEffectEnd(BaseEffect effect)
     {
-        if (args is not [BaseEffect effect, ..]) return;
         EndForce(effect);
         if (SkillUpEffActive && FindSkillUp(effect) is not null) EndSkillUp();
     }

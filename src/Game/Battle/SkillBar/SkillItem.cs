@@ -41,7 +41,7 @@ public sealed partial class SkillItem : Component
     {
         Init();
         if (!isSkillChange) ResetRootPos();
-        RemoveEvent(this.fighter);
+        heard.End();
         (this.fighter, skillDataList, Cost) = (fighter, skills, 0);
         Back = call ?? Back;
         if (!IsEmpty) ShowHero(fighter!);
@@ -81,7 +81,7 @@ public sealed partial class SkillItem : Component
 
     public void OnDispose()
     {
-        RemoveEvent(fighter);
+        heard.End();
         Icon?.Clicked.Remove(OnClickSkillIcon); // the card goes back to its pool and serves the next battle
         ResetRootPos();
         if (animator != null) animator.Enabled = false;

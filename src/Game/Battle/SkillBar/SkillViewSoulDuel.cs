@@ -38,7 +38,7 @@ public sealed class SkillViewSoulDuel : SkillViewBase
     protected override void AddTeamEvent()
     {
         base.AddTeamEvent();
-        mBattle?.AddEvent(EBattleStateView.AwaitBeginRun, OnAwaitBeginRun);
+        mBattle?.Hear<int>(EBattleStateView.AwaitBeginRun, OnAwaitBeginRun);
         TimerManager.RemoveTimer(OnTimer);
         TimerManager.AddTimer(CountSeconds, OnTimer, once: false, ignoreScale: false, 0);
     }
@@ -46,7 +46,7 @@ public sealed class SkillViewSoulDuel : SkillViewBase
     protected override void RemoveAllEvent()
     {
         base.RemoveAllEvent();
-        mBattle?.RemoveEvent(EBattleStateView.AwaitBeginRun, OnAwaitBeginRun);
+        mBattle?.Unhear<int>(EBattleStateView.AwaitBeginRun, OnAwaitBeginRun);
         TimerManager.RemoveTimer(OnTimer);
     }
 
@@ -157,9 +157,9 @@ public sealed class SkillViewSoulDuel : SkillViewBase
         enter.Show(team == next && seconds == 0);
     }
 
-    private void OnAwaitBeginRun(object[] args)
+    private void OnAwaitBeginRun(int team)
     {
-        if (args is not [int and (1 or 2) and var team, ..]) return;
+        if (team is not (1 or 2)) return;
         var first = team == 1 ? 1 : 1 + FirstSeats;
         for (var i = 0; i < (team == 1 ? FirstSeats : SecondSeats); i++)
         {

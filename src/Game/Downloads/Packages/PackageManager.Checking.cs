@@ -28,12 +28,19 @@ public sealed partial class PackageManager
         return errorCode == 0;
     }
 
-    /// <summary>Writes down that the package is on disk.</summary>
+    /// <summary>Writes down that the package is on disk. Where that fails it counts as there until the program ends.</summary>
     public void OnDownloadSuccess(PackageInfo package)
     {
         if (!SaveToLocalDisk) return;
         lock (flagLocker) (downloadedFlag ??= [])[package.Id] = true;
-        SaveDownloadedFlags();
+        Try(SaveDownloadedFlags);
+    }
+
+    private void Forget(PackageInfo package)
+    {
+        GameConsole.Warning($"{package.Path} is lost or damaged and is fetched again");
+        lock (flagLocker) downloadedFlag?.Remove(package.Id);
+        Try(SaveDownloadedFlags);
     }
 
     private static void Try(Action action) => Run(action);

@@ -8,6 +8,8 @@ public sealed partial class PackageManager
     private readonly Dictionary<string, Action<Bundle?>?> loadAbCallbacks = [];
     private readonly Dictionary<string, PackageDownloadHandlerProxy> loadAbProxy = [];
     private readonly Dictionary<string, BatchDownloadPackageListener> loadSampleDic = [];
+    /// <summary>How to go on with loads that have failed, until somebody decides.</summary>
+    private readonly Dictionary<string, Action> undecided = [];
     private int waitLoadCount;
     /// <summary>Real time when the first of the bundles that are waited for was asked for; 0: none is.</summary>
     private double firstTriggerLoadTime;
@@ -29,28 +31,20 @@ public sealed partial class PackageManager
     public bool TryLoadAssetBundle(string path, Action<Bundle?>? callback)
     {
         if (GetPackageByPath(path) is not { } package) return false;
-        if (loadAbCallbacks.TryGetValue(path, out var waiting))
-        {
-            loadAbCallbacks[path] = waiting + callback;
-            return true;
-        }
-        loadAbCallbacks.Add(path, callback);
-        if (!SaveToLocalDisk && OnLoadImpl is { } load) load(path, bundle =>
-        {
-            if (bundle != null) Complete(path, bundle);
-            else DownloadAssetBundle(package, path);
-        });
-        else if (IsDownloaded(package)) LoadAssetBundle(path, true, null);
-        else DownloadAssetBundle(package, path);
+        if (IsFirst(path, callback)) Load(package, path);
         return true;
     }
 
-    /// <summary>Ends the download that the bundle waits for. Its loads get none.</summary>
+    /// <summary>Ends the download that the bundle waits for, or the wait for a decision after a failure. Its loads get none.</summary>
     public void TryCancleLoadAssetBundle(string path)
     {
-        if (!loadAbProxy.Remove(path, out var proxy)) return;
-        EndWaiting();
-        proxy.Stop();
+        var isUndecided = undecided.Remove(path);
+        if (loadAbProxy.Remove(path, out var proxy))
+        {
+            if (!isUndecided) EndWaiting();
+            proxy.Stop();
+        }
+        else if (!isUndecided) return;
         Complete(path, null);
     }
 
@@ -58,7 +52,7 @@ public sealed partial class PackageManager
     {
         if (!downloadSuccess || bundle != null) Complete(path, bundle);
         else if (OnLoadImpl is { } load) load(path, loaded => Complete(path, loaded));
-        else if (SaveToLocalDisk) StartRoutine(OpenFromDisk(path));
+        else if (SaveToLocalDisk) StartRoutine(OpenFromDisk(path, null));
         else OpenFromServer(path);
     }
 
@@ -103,6 +97,53 @@ public sealed partial class PackageManager
         if (loadSampleDic.Remove(name, out var sample)) sample.Stop();
     }
 
+    /// <summary>For a bundle that is nowhere here while it isn't known what the server has: that is asked first.</summary>
+    internal void LoadUnlisted(string path, Action<Bundle?> callback)
+    {
+        if (IsFirst(path, callback)) LoadOnceListed(path);
+    }
+
+    private void LoadOnceListed(string path) => RequestMissingList(isKnown =>
+    {
+        if (!loadAbCallbacks.ContainsKey(path)) return;
+        if (GetPackageByPath(path) is { } package) Load(package, path);
+        else if (isKnown || !IsLeftToDecide(path, DownloadErrorCode.NetError, NoList, () => LoadOnceListed(path))) Complete(path, null);
+    });
+
+    /// <summary>False when others wait for the bundle already: one load serves them all.</summary>
+    private bool IsFirst(string path, Action<Bundle?>? callback)
+    {
+        if (loadAbCallbacks.TryAdd(path, callback)) return true;
+        loadAbCallbacks[path] += callback;
+        return false;
+    }
+
+    private void Load(PackageInfo package, string path)
+    {
+        if (!SaveToLocalDisk && OnLoadImpl is { } load) load(path, bundle =>
+        {
+            if (bundle != null) Complete(path, bundle);
+            else DownloadAssetBundle(package, path);
+        });
+        else if (!IsDownloaded(package)) DownloadAssetBundle(package, path);
+        else if (SaveToLocalDisk && OnLoadImpl is null) StartRoutine(OpenFromDisk(path, package));
+        else LoadAssetBundle(path, true, null);
+    }
+
+    /// <summary>False when nobody decides: the load has failed then.</summary>
+    private bool IsLeftToDecide(string path, int code, string message, Action goOn)
+    {
+        if (OnLoadAssetBundleFailed is not { } ask) return false;
+        undecided[path] = goOn;
+        ask(path, code, message, () =>
+        {
+            if (undecided.GetValueOrDefault(path) != goOn) return;
+            undecided.Remove(path);
+            goOn();
+        });
+        return true;
+    }
+
     private void OnPackageCame(string path, PackageDownloadHandlerProxy proxy, DownloadCompleteListener listener, Bundle? bundle)
     {
         if (loadAbProxy.GetValueOrDefault(path) != proxy) return;
@@ -115,19 +156,16 @@ public sealed partial class PackageManager
     {
         if (loadAbProxy.GetValueOrDefault(path) != proxy) return;
         EndWaiting();
-        if (OnLoadAssetBundleFailed is { } ask)
-        {
-            ask(path, code, message, () =>
-            {
-                if (loadAbProxy.GetValueOrDefault(path) != proxy) return;
-                BeginWaiting();
-                MainThreadDelayInvoke(proxy.Start);
-            });
-            return;
-        }
+        if (IsLeftToDecide(path, code, message, TryAgain)) return;
         Recycle(path, proxy, listener);
         GameConsole.Error($"请求加载资源失败:{code}\n{message}");
         LoadAssetBundle(path, false, null);
+
+        void TryAgain()
+        {
+            BeginWaiting();
+            MainThreadDelayInvoke(proxy.Start);
+        }
     }
 
     private void Recycle(string path, PackageDownloadHandlerProxy proxy, DownloadCompleteListener listener)
@@ -148,11 +186,17 @@ public sealed partial class PackageManager
         (waitLoadCount, firstTriggerLoadTime) = (0, 0);
     }
 
-    private IEnumerator OpenFromDisk(string path)
+    /// <param name="again">The package to fetch when its file is lost or damaged; null when it has only just come.</param>
+    private IEnumerator OpenFromDisk(string path, PackageInfo? again)
     {
         var load = Bundle.OpenAsync(PathToDiskPath(path));
         while (!load.IsDone) yield return null;
-        Complete(path, load.Result);
+        if (load.Result != null || again is null) Complete(path, load.Result);
+        else if (loadAbCallbacks.ContainsKey(path) && !loadAbProxy.ContainsKey(path))
+        {
+            Forget(again);
+            DownloadAssetBundle(again, path);
+        }
     }
 
     private void OpenFromServer(string path)
@@ -161,9 +205,8 @@ public sealed partial class PackageManager
         request.ToBundle();
         request.Completed += () =>
         {
-            if (PackageUtils.IsNetResultError(request) && OnLoadAssetBundleFailed is { } ask)
-                ask(path, DownloadErrorCode.NetError, request.Error ?? "", () => OpenFromServer(path));
-            else Complete(path, request.Bundle);
+            if (!PackageUtils.IsNetResultError(request) || !IsLeftToDecide(path, DownloadErrorCode.NetError, request.Error ?? "", () => OpenFromServer(path)))
+                Complete(path, request.Bundle);
         };
         request.Send();
     }

@@ -3,6 +3,15 @@ namespace Game.Downloads.Packages;
 /// <summary>How the list of packages comes in.</summary>
 public sealed partial class PackageManager
 {
+    private const string NoList = "访问远程配置失败";
+
+    /// <summary>Asks again for a list that didn't come; null when none is missing.</summary>
+    private Action<Action<bool>>? askAgain;
+    private Action<bool>? listAnswers;
+
+    /// <summary>It isn't known what lies on the server.</summary>
+    public bool IsListMissing => askAgain is not null;
+
     /// <summary>Goes on as soon as it is known what lies where, or that the server does not tell. Without an address every bundle is local.</summary>
     public static void Init(RemotePackages settings, bool allowPlainHttp, Action goOn)
     {
@@ -66,9 +75,32 @@ public sealed partial class PackageManager
 
         void Fail(string error)
         {
-            GameConsole.Error($"访问远程配置失败:{configName}\n{error}");
+            GameConsole.Error($"{NoList}:{configName}\n{error}");
+            if (!isConfigInited) askAgain = answer => InitFromHttpConfig(answer, policy, configName);
             callback?.Invoke(false);
         }
+    }
+
+    /// <summary>
+    /// Asks once more for a list that couldn't be fetched, in one request for all who want it. Tells whether the packages are known;
+    /// at once when nothing is missing.
+    /// </summary>
+    public void RequestMissingList(Action<bool> callback)
+    {
+        if (askAgain is not { } ask)
+        {
+            callback(isConfigInited);
+            return;
+        }
+        var isAsked = listAnswers is not null;
+        listAnswers += callback;
+        if (isAsked) return;
+        ask(isKnown =>
+        {
+            var answers = listAnswers;
+            listAnswers = null;
+            foreach (var answer in Delegate.EnumerateInvocationList(answers)) Run(() => answer(isKnown));
+        });
     }
 
     public void InitFromConfig(RemoteResConfig config, DownloadPolicy? policy = null)
@@ -92,7 +124,7 @@ public sealed partial class PackageManager
     public void AddGroupFromConfig(RemoteResConfig config)
     {
         ArgumentNullException.ThrowIfNull(config);
-        (this.config, isConfigInited) = (config, true);
+        (this.config, isConfigInited, askAgain) = (config, true, null);
         foreach (var group in config.Children) AddGroup(new(group));
     }
 

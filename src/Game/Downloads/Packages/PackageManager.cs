@@ -38,6 +38,7 @@ public sealed partial class PackageManager : Component
         LoadingAssetBundlesListener.Clear();
         loadSampleDic.Clear();
         loadAbProxy.Clear();
+        undecided.Clear();
         (waitLoadCount, firstTriggerLoadTime) = (0, 0);
         foreach (var group in groupMap.Values) group.Stop();
         lock (mainthreadCallback) mainthreadCallback.Clear();

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text.Json;
 
@@ -9,6 +10,7 @@ public sealed class GamePatchSDK2 : GamePatchListener2
     public const string LIST_FILE_MD5_TAG = "LIST_FILE_MD5_TAG";
 
     private const int Workers = 5;
+    private const long MostListBytes = 16 << 20;
 
     private static readonly PerWorld<GamePatchSDK2> instance = new(() => new());
 
@@ -179,22 +181,15 @@ public sealed class GamePatchSDK2 : GamePatchListener2
     private void OnDownloadListSettingSuc(string path)
     {
         Log.w("OnDownloadListSettingSuc:" + path);
-        Preferences.Set(LIST_FILE_MD5_TAG, VantaUtils.GetMD5HashFromFile(path));
-        Preferences.Save();
-        // An archive without a list must not leave the last one in its place.
-        File.Delete(GetCacheDir() + GamePatchUtils2.LIST_SETTING);
-        File.Delete(GetCacheDir() + GamePatchUtils2.ListSignature);
-        VantaZipHelper.Instance.UnZipFiles([path], false, null, _ => OnListUnzipped(), OnDownloadListSettingFail);
-    }
-
-    private void OnListUnzipped()
-    {
         string list;
         try
         {
-            list = ReadList();
+            Preferences.Set(LIST_FILE_MD5_TAG, VantaUtils.GetMD5HashFromFile(path));
+            Preferences.Save();
+            list = ReadList(path);
+            File.WriteAllText(GetCacheDir() + GamePatchUtils2.LIST_SETTING, list);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or CryptographicException or ArgumentException)
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException or CryptographicException or ArgumentException)
         {
             GameConsole.Error($"The list of the update's files is refused: {e.Message}");
             OnDownloadListSettingFail(e.Message);
@@ -203,26 +198,49 @@ public sealed class GamePatchSDK2 : GamePatchListener2
         GamePatchUtils2.GetNeedDownloadPatch(list, beans =>
         {
             pending = new(beans, list, GamePatchCache2.GetHotVer());
+            if (beans.Count == 0 && !IsCompleted(pending, OnDownloadListSettingFail)) return;
             interceptor?.OnGetGamePatchInfoSuc(pending.Version, GetCacheDir(), beans.Sum(b => b.size), beans.Count, new_update_ext);
         }, OnDownloadListSettingFail);
     }
 
-    private string ReadList()
+    /// <summary>Nothing of the archive but the list reaches the disk, and that only when the publisher has signed it.</summary>
+    private string ReadList(string path)
     {
-        var bytes = File.ReadAllBytes(GetCacheDir() + GamePatchUtils2.LIST_SETTING);
+        using var archive = ZipFile.OpenRead(path);
+        var list = ReadEntry(archive, GamePatchUtils2.LIST_SETTING);
         if (KeyFile != "")
         {
             using var key = ECDsa.Create();
             key.ImportFromPem(File.ReadAllText(KeyFile));
-            if (!key.VerifyData(bytes, File.ReadAllBytes(GetCacheDir() + GamePatchUtils2.ListSignature), HashAlgorithmName.SHA256))
+            if (!key.VerifyData(list, ReadEntry(archive, GamePatchUtils2.ListSignature), HashAlgorithmName.SHA256))
                 throw new CryptographicException("it is not signed by the publisher");
         }
-        return new TextFile(bytes).Text;
+        return new TextFile(list).Text;
+    }
+
+    private static byte[] ReadEntry(ZipArchive archive, string name)
+    {
+        var entry = archive.GetEntry(name) ?? throw new InvalidDataException($"the archive has no {name}");
+        using var stream = entry.Open();
+        var content = new byte[Math.Min(entry.Length, MostListBytes) + 1];
+        var length = stream.ReadAtLeast(content, content.Length, throwOnEndOfStream: false);
+        if (length != entry.Length) throw new InvalidDataException($"{name} is too long, or not as long as announced");
+        return content[..length];
     }
 
     private static void onDownloadFileSuc(DownloadBean bean) => DBUtl.Instance().insert(bean.name, bean.md5);
 
     private void OnDownloadSuc(Update update, string path)
+    {
+        if (!IsCompleted(update, OnDownloadFail)) return;
+        isDowning = false;
+        Log.w("download patch suc,path=" + path);
+        interceptor?.OnDownloadGamePatchSuc(update.Version, GetCacheDir());
+        if (pending == update) pending = new([], "", "");
+    }
+
+    /// <summary>All its files are here: its list is the one that counts from now on.</summary>
+    private static bool IsCompleted(Update update, Action<string> failed)
     {
         try
         {
@@ -230,18 +248,15 @@ public sealed class GamePatchSDK2 : GamePatchListener2
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            OnDownloadFail(e.Message);
-            return;
+            failed(e.Message);
+            return false;
         }
-        isDowning = false;
-        Preferences.Set(GamePatchUtils2.LOCAL_HOT_VERSION, update.Version);
-        Preferences.Save();
-        Log.w("download patch suc,path=" + path);
-        interceptor?.OnDownloadGamePatchSuc(update.Version, GetCacheDir());
         var listed = GamePatchUtils2.ParseText(update.List, false, true);
         foreach (var name in listed.Keys) DBUtl.Instance().delete(name);
         GamePatchUtils2.RemoveLeftovers(listed.Values);
-        if (pending == update) pending = new([], "", "");
+        Preferences.Set(GamePatchUtils2.LOCAL_HOT_VERSION, update.Version);
+        Preferences.Save();
+        return true;
     }
 
     private void OnDownloadFail(string errMsg)

@@ -105,9 +105,13 @@ public static class GamePatchUtils2
         Log.i("downloadBeans:" + needed.Count);
         getFinish(needed);
 
-        bool IsHere(DownloadBean bean) => backupAllBeans.TryGetValue(bean.name, out var kept) && HasLength(bean, kept.size)
-            || DBUtl.Instance().query(bean.name) != "" && HasLength(bean, bean.size);
+        bool IsHere(DownloadBean bean) =>
+            (backupAllBeans.TryGetValue(bean.name, out var kept) && HasLength(bean, kept.size) || DBUtl.Instance().query(bean.name) != "" && HasLength(bean, bean.size))
+            && (!Main.IsStartFile(bean.name) || HasSum(bean));
     }
+
+    /// <summary>Whether a file is, byte for byte, the one that the list of what is here names.</summary>
+    internal static bool IsKept(string path) => ParseListSetting(KeptListPath, false, true).Find(b => b.localPath == path) is { } bean && HasSum(bean);
 
     /// <summary>Becomes the list of what is here, whole or not at all.</summary>
     internal static void KeepList(string list)
@@ -130,6 +134,9 @@ public static class GamePatchUtils2
         }
     }
 
+    private static bool HasSum(DownloadBean bean) =>
+        File.Exists(bean.localPath) && VantaUtils.GetMD5HashFromFile(bean.localPath).Equals(bean.md5, StringComparison.OrdinalIgnoreCase);
+
     /// <summary>Thousands of files take longer than a frame.</summary>
     private static IEnumerator CompareBeside(string newList, string packagedList, PatchCallBack getFinish, VantaNetwork.OnError? onError)
     {
@@ -141,7 +148,6 @@ public static class GamePatchUtils2
             var localAllBeans = ParseText(packagedList, false, false);
             Log.i($"webAllBeans:{webAllBeans.Count} backupAllBeans:{backupAllBeans.Count} localAllBeans:{localAllBeans.Count}");
             GetDownloadBeans(webAllBeans, backupAllBeans, localAllBeans, beans => needed = beans);
-            if (needed.Count == 0) RemoveLeftovers(webAllBeans.Values);
         });
         while (!work.IsCompleted) yield return null;
         if (work.Exception?.InnerException is not { } problem)

@@ -6,6 +6,8 @@ namespace Game.Tests.StartUp.Update;
 
 public sealed class UpdateTests : IDisposable
 {
+    private const string Scripts = "ClientRes/Android/luascriptsbyte/luascriptsbyte_bundle_1.ab";
+
     private static readonly string Hundred = string.Concat(Enumerable.Range(0, 100).Select(i => (char)('a' + i % 26)));
 
     private readonly UpdateWorld update = new();
@@ -187,16 +189,45 @@ public sealed class UpdateTests : IDisposable
     {
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         using var other = ECDsa.Create(ECCurve.NamedCurves.nistP256);
-        Directory.CreateDirectory(Application.PackagedFolder);
-        var keyFile = Path.Combine(Application.PackagedFolder, "patch.pem");
-        File.WriteAllText(keyFile, key.ExportSubjectPublicKeyInfoPem());
-        GamePatchSDK2.GetInstance().KeyFile = keyFile;
+        GamePatchSDK2.GetInstance().KeyFile = WriteKey(key);
 
         update.Offer(2, "", ("a.ab", "first"));
         if (kind != "unsigned") update.Sign(2, kind == "foreign" ? other : key);
         if (kind == "changed") update.ChangeList(2, list => list.Replace("|5", "|6"));
         Assert.Equal(result, update.Update());
         Assert.Equal(result == 1101 ? "first" : null, update.Read("a.ab"));
+    }
+
+    /// <summary>A stranger has put his scripts beside the true list and its signature.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_archive_brings_its_list_and_nothing_else(bool isSigned)
+    {
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        GamePatchSDK2.GetInstance().KeyFile = WriteKey(key);
+        update.Offer(2, "", (Scripts, "ours"));
+        update.Sign(2, key);
+        Assert.Equal(1101, update.Update());
+
+        update.Offer(3, "", (Scripts, "ours"), ("a.ab", "new"));
+        if (isSigned) update.Sign(3, key);
+        update.Enclose(3, (Scripts, "theirs"), ("more/foreign.ab", "theirs"));
+        Assert.Equal(isSigned ? 1101 : 1003, update.Update());
+        Assert.Equal(("ours", null), (update.Read(Scripts), update.Read("more/foreign.ab")));
+    }
+
+    [Theory]
+    [InlineData(Scripts, true)]
+    [InlineData("ui/a_1.ab", false)]
+    public void Changed_bytes_are_found_where_code_may_be(string name, bool isFound)
+    {
+        update.Offer(2, "", (name, "ours"));
+        Assert.Equal(1101, update.Update());
+        update.Write(name, "oops");
+        update.Restart();
+        Assert.Equal(1101, update.Update());
+        Assert.Equal(isFound ? "ours" : "oops", update.Read(name));
     }
 
     [Fact]
@@ -225,4 +256,12 @@ public sealed class UpdateTests : IDisposable
 
     /// <summary>The file is refused until the download gives up; the others have come by then.</summary>
     private void BreakOff(string file) => update.Server.Misbehave(new() { Status = 503, Delay = TimeSpan.FromMilliseconds(10) }, "/files/" + file, 31);
+
+    private static string WriteKey(ECDsa key)
+    {
+        Directory.CreateDirectory(Application.PackagedFolder);
+        var file = Path.Combine(Application.PackagedFolder, "patch.pem");
+        File.WriteAllText(file, key.ExportSubjectPublicKeyInfoPem());
+        return file;
+    }
 }

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
@@ -59,6 +60,23 @@ internal sealed class UpdateWorld : VantaSDKListener, IDisposable
     {
         var list = Path.Combine(versions, version.ToString(), "listsetting");
         File.WriteAllText(list, change(File.ReadAllText(list)));
+    }
+
+    /// <summary>The archive of a list holds more than the list.</summary>
+    public void Enclose(int version, params (string Name, string Content)[] files)
+    {
+        var folder = Path.Combine(versions, version.ToString());
+        using var bytes = new MemoryStream();
+        using (var archive = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
+        {
+            foreach (var file in Directory.GetFiles(folder, "listsetting*")) archive.CreateEntryFromFile(file, Path.GetFileName(file));
+            foreach (var (name, content) in files)
+            {
+                using var entry = new StreamWriter(archive.CreateEntry(name).Open());
+                entry.Write(content);
+            }
+        }
+        Server.Answer($"/files/listsetting/{version}/listsetting.zip", _ => bytes.ToArray());
     }
 
     /// <summary>Gives the last result: 1001 when there is something to fetch.</summary>

@@ -40,12 +40,12 @@ public sealed partial class BossView
         HpSlider.Fill(Math.Max((float)(data[EFightProp.Hp] - BelowTop) / LastLayerHp, 0));
     }
 
-    private void OnPropChange(object[] args)
+    private void OnPropChange(PropChange change)
     {
-        if (args is [EFightProp.Hp, long loss, _, _, ..] && BindSceneObject?.Data is { } data) SetHp(data[EFightProp.Hp], loss);
+        if (change.Prop == EFightProp.Hp && BindSceneObject?.Data is { } data) SetHp(data[EFightProp.Hp], change.Loss);
     }
 
-    private void OnKill(object[] args)
+    private void OnKill()
     {
         if (BindSceneObject?.Data is { } data) SetHp(0, data[EFightProp.Hp]);
     }

@@ -5,23 +5,11 @@ public sealed partial class BossView : Component
 {
     private TeamData? mTeam;
     private BossBuffs buffs = new(null);
-    private (Enum Key, EventCallBack Handler)[]? subscriptions;
+    private readonly Subscriptions heard = new();
 
     public Fighter? BindSceneObject { get; set; }
 
     private static BattleManager Manager => BattleManager.Inst;
-
-    private (Enum Key, EventCallBack Handler)[] Subscriptions => subscriptions ??=
-    [
-        (ESceneObjectViewEvent.Kill, OnKill),
-        (ESceneObjectViewEvent.DoResumeAnim, GuideSliderIsResume),
-        (ESceneObjectViewEvent.DoPauseAnim, GuideSliderIsPause),
-        (ESceneObjectViewEvent.Prop, OnPropChange),
-        (ESceneObjectViewEvent.SkillGuide, OnSkillGuide),
-        (ESceneObjectViewEvent.SkillEnd, OnSkillEnd),
-        (ESceneObjectViewEvent.EffectBegin, buffs.OnEffectBegin),
-        (ESceneObjectViewEvent.EffectEnd, buffs.OnEffectEnd),
-    ];
 
     public void Show(bool show)
     {
@@ -49,7 +37,7 @@ public sealed partial class BossView : Component
         BindSceneObject = owner;
         AI = owner.AI;
         mTeam = owner.Scene.Battle.GetTeamData(owner.TeamType);
-        mTeam?.Scene.Battle.AddEvent(EBattleStateView.ActionBegin, OnNext);
+        mTeam?.Scene.Battle.Hear(EBattleStateView.ActionBegin, Init);
         if (Transform.Find("SkillRoot") is { } icons)
         {
             for (var i = icons.ChildCount - 1; i >= 0; i--) FPoolManager.Instance.PutInPool(icons.Child(i));
@@ -77,27 +65,27 @@ public sealed partial class BossView : Component
         (BindSceneObject, mTeam, AI) = (null, null, null);
     }
 
-    private void OnNext(object[] args) => Init();
-
     /// <summary>Also for each new bout.</summary>
     private void Init()
     {
         if (BindSceneObject is not { } boss) return;
         var card = boss.Data?.Cfg?.CardID ?? 0;
         if (ConfigManager.Instance.GetConfigFromDic<card_cfg>(card) is null) Log.Error($"[BattleFighterTitle]Have no card id {card}");
-        RemoveEvent();
-        foreach (var (key, handler) in Subscriptions) boss.AddEvent(key, handler);
+        heard.End();
+        heard.Add(boss, ESceneObjectViewEvent.Kill, OnKill);
+        heard.Add(boss, ESceneObjectViewEvent.DoResumeAnim, () => NotPause = true);
+        heard.Add(boss, ESceneObjectViewEvent.DoPauseAnim, () => NotPause = false);
+        heard.Add<PropChange>(boss, ESceneObjectViewEvent.Prop, OnPropChange);
+        heard.Add<SkillReading>(boss, ESceneObjectViewEvent.SkillGuide, OnSkillGuide);
+        heard.Add(boss, ESceneObjectViewEvent.SkillEnd, OnSkillEnd);
+        heard.Add<BaseEffect>(boss, ESceneObjectViewEvent.EffectBegin, buffs.OnEffectBegin);
+        heard.Add<BaseEffect>(boss, ESceneObjectViewEvent.EffectEnd, buffs.OnEffectEnd);
         SetLayers(boss);
-    }
-
-    private void RemoveEvent()
-    {
-        foreach (var (key, handler) in Subscriptions) BindSceneObject?.RemoveEvent(key, handler);
     }
 
     private void StopHearing()
     {
-        mTeam?.Scene.Battle.RemoveEvent(EBattleStateView.ActionBegin, OnNext);
-        RemoveEvent();
+        mTeam?.Scene.Battle.Unhear(EBattleStateView.ActionBegin, Init);
+        heard.End();
     }
 }

@@ -12,7 +12,6 @@ public abstract class RecordBossPanel : BossDamagePanel
     private long RecordDmg, LastDmgOut;
     private bool isNewRecord;
     private Routine? mRoutine;
-    private BattleScene? heardWorld;
 
     /// <summary>What the side has dealt in this battle.</summary>
     protected long CurTotalDmgOut { get; set; }
@@ -46,17 +45,8 @@ public abstract class RecordBossPanel : BossDamagePanel
     protected override void Hear()
     {
         base.Hear();
-        heardWorld = Manager.Scene;
-        heardWorld?.AddEvent(EBattleStateView.EndFight, OnEndFight);
-        BindSceneObject?.AddEvent(ESceneObjectViewEvent.Prop, OnPropChange);
-    }
-
-    protected override void Unhear()
-    {
-        base.Unhear();
-        heardWorld?.RemoveEvent(EBattleStateView.EndFight, OnEndFight);
-        heardWorld = null;
-        BindSceneObject?.RemoveEvent(ESceneObjectViewEvent.Prop, OnPropChange);
+        heard.Add(Manager.Scene, EBattleStateView.EndFight, OnEndFight);
+        heard.Add<PropChange>(BindSceneObject, ESceneObjectViewEvent.Prop, OnPropChange);
     }
 
     protected void Record(long damage)
@@ -65,13 +55,13 @@ public abstract class RecordBossPanel : BossDamagePanel
         CurTotalDmgOut += damage;
     }
 
-    private void OnPropChange(object[] args)
+    private void OnPropChange(PropChange change)
     {
-        if (args is not [EFightProp.EffGuardDmg or EFightProp.EffGuardTotal, _, _, _, _, _, ..] || BindSceneObject?.Data is not { } data) return;
+        if (change.Prop is not (EFightProp.EffGuardDmg or EFightProp.EffGuardTotal) || BindSceneObject?.Data is not { } data) return;
         Glide(SliderGuard, Share(Math.Max(data[EFightProp.EffGuardTotal] - data[EFightProp.EffGuardDmg], 0), totalLimitDmg));
     }
 
-    private void OnEndFight(object[] args)
+    private void OnEndFight()
     {
         StopCounting();
         ShowRecord(CurTotalDmgOut);
