@@ -137,7 +137,6 @@ internal sealed class Tour : IInputSource
     {
         var nodes = Scene.Roots.Sum(root => root.GetAll<Transform>(Reach.AllBelow).Length);
         sizes.Add((nodes, ResourceManager.Instance.ResMap.Values.Count(asset => asset.RefCount > 0)));
-        foreach (var root in Scene.Roots) { Console.WriteLine($"  {root.Name} {root.GetAll<Transform>(Reach.AllBelow).Length}"); foreach (var c in Enumerable.Range(0, root.Transform.ChildCount)) { var n = root.Transform.Child(c).Node; var k = n.GetAll<Transform>(Reach.AllBelow).Length; if (k > 10 || root.Name.Contains("Pool")) Console.WriteLine($"      {n.Name} {k}"); } }
         Console.WriteLine($"{sizes[^1].Nodes} nodes, {sizes[^1].Assets} assets");
     }
 }

@@ -16,6 +16,7 @@ public sealed partial class BattleManager
         if (Engine.Objects.Scene.Find(InterfacePath) is { } unbound) unbound.DestroyNow();
         foreach (var pool in Pools) FPoolManager.Instance.DestroyPool(pool);
         AudioManager.Instance.StopAllSound();
+        AudioManager.Instance.ClearSoundSourceCache();
         AudioManager.Instance.StopMusic();
     }
 

@@ -83,7 +83,7 @@ public sealed partial class BattleTipsView : Component
         lstTipsRemoveDatas.Clear();
         dicTips.Clear();
         tipsViewShowDatas.Clear();
-        if (Pool != null) Pool.CleanPool(poolName);
+        if (Pool != null) Pool.DestroyPool(poolName);
         TimerManager.RemoveAllTimer(TimerTag);
     }
 
