@@ -5,6 +5,7 @@ local Deeds = require "Deeds"
 local Guide = require "Guide"
 local Hud = require "Hud"
 local Loader = require "Loader"
+local Places = require "Places"
 local Save = require "Save"
 local Sound = require "Sound"
 local UIManager = require "UIManager"
@@ -105,12 +106,16 @@ local function Gather(sides, done)
 end
 
 local function Prepare(done)
-    UIManager.Switch("BattleWait", nil, function()
-        Loader.Instance(VIEW, UIManager.Layer("NormalLayer"), function(view)
-            Loader.Fill(view)
-            view.Node.Name = "BattleView"
-            done()
-        end)
+    UIManager.Switch("BattleWait", nil, function(wait)
+        local place = Row().ScenePath
+        wait:Hang(Places.Pictures(place))
+        Places.Reach(place, function()
+            Loader.Instance(VIEW, UIManager.Layer("NormalLayer"), function(view)
+                Loader.Fill(view)
+                view.Node.Name = "BattleView"
+                done()
+            end)
+        end, function() UIManager.Switch("Town", nil, function() UIManager.Open("StageMap") end) end)
     end)
 end
 
@@ -177,7 +182,7 @@ local function Loaded()
     end
     Clock.After(0, function()
         UIManager.Close("BattleWait")
-        Sound.Music(isCamp and "town" or "battle")
+        if isCamp then Sound.Music("town") else Sound.Piece(Row().audio) end
         Controller():SetBattleStart()
         Controller():ShowBattleTeam()
         if isCamp then UIManager.Open("IdleCamp", { view = Controller().View.Node }) else ShowFoes() end
@@ -233,6 +238,11 @@ local function Over(_, done)
     UIManager.Open("Result", result)
 end
 
+-- A touch on the mark of a side.
+local function ShowBonds(order)
+    if order.isOpen == 1 then UIManager.Open("Bonds", order) else UIManager.Close("Bonds") end
+end
+
 -- The player leaves before the end. The pause has silenced everything.
 local function Abandon(after)
     Controller():Destroy()
@@ -253,6 +263,7 @@ function BattleFlow.Hooks()
         { battle, "CallLuaFightAllEnd", Over },
         { battle, "CallLuaCSBattleAudio", function(order) app.GameAudioManager.Inst:PlaySoundWithConfigID(order.sid) end },
         { battle, "CallLuaCSBattleShowAllTips", function(order) Hud.Tell(order.content) end },
+        { battle, "CallLuaCSBattleOpenEmbattleShackleWindow", ShowBonds },
         { battle, "CallLuaFunctionOpen", function(order) if order.function_id == JOINT_SKILLS_BY_THEMSELVES then Controller():SetAutoJointSkillOpen(true) end end },
         { battle, "CallLuaCSBattleExitClick", function() Abandon(BattleFlow.Leave) end },
         { battle, "CallLuaCSBattleReopenClick", function() Abandon(BattleFlow.Again) end },

@@ -40,6 +40,7 @@ public abstract partial class TeamBattle(BattleScene scene) : BaseBattle(scene)
 
     protected void End(GameState state, object result)
     {
+        LeaveStillFrame();
         BattleOver = true;
         Scene.GameOverState = (int)state;
         Scene.DispatchEvent(EBattleStateView.EndFight, result);

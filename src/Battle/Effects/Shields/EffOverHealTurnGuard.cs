@@ -48,7 +48,7 @@ public sealed class EffOverHealTurnGuard : BaseGuardEffect
 
     public override void OnBoutUpdate(EBufTimeType type)
     {
-        if (type == EBufTimeType.OnDamage && Defense is { IsDie: false } && Charge() && !IsInTransTime) Break();
+        if (type == EBufTimeType.OnDamage && Defense is { IsDie: false } bearer && Charge(bearer) && !IsInTransTime) Break();
     }
 
     public override void OnOverlayUpdate()
