@@ -161,7 +161,7 @@ local function ShowFoes()
     for i = faces.ChildCount - 1, 0, -1 do faces:Child(i).Node:DestroyNow() end
     local list = foes:GetOrAdd(app.AttackGroupView)
     list:SetData(Controller().Scene.Battle.Defenders)
-    list:ActionBegin(nil)
+    list:ActionBegin()
     list.BindGroupItem.Node.Active = true
 end
 
