@@ -27,8 +27,9 @@ internal sealed class Tour : IInputSource
         ("=Escape", "!Gallery"),
         ("MainView/@_lumobtn_Mail", "Mail"),
         ("=Escape", "!Mail"),
-        ("MainView/@_lumobtn_Practice", "Result"),
-        ("=Escape", "!Result"),
+        ("MainView/@_lumobtn_Practice", "PracticePost"),
+        ("=Escape", "@_lumobtn_3"),
+        ("@_lumobtn_3", Town),
     ];
 
     private static readonly (string Press, string Finds)[] Fight =
@@ -41,7 +42,8 @@ internal sealed class Tour : IInputSource
         ("=Escape", "!Result"),
     ];
 
-    private static readonly (string Press, string Finds)[] Again = [("MainView/@_lumobtn_Restart", "@_lumobtn_Start"), ("@_lumobtn_Start", Town)];
+    private static readonly (string Press, string Finds)[] Again = 
+        [("MainView/@_lumobtn_Settings", "@_lumobtn_Restart"), ("@_lumobtn_Restart", "@_lumobtn_Start"), ("@_lumobtn_Start", Town)];
 
     /// <summary>The game has been played when a newer version comes. After it everything must look as before.</summary>
     private static readonly (string Press, string Finds)[] Renewal =
