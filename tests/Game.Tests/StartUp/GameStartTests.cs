@@ -41,6 +41,8 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         Main.GlobalStandbyHandler = null;
         Main.SelectSystemCurrent = null;
         Main.AndroidBackInput = null;
+        QVEventLuaHelper.HostDispatchEventToLuaHandler = null;
+        QVEventLuaHelper.EnumName.Clear();
         start.Dispose();
     }
 
