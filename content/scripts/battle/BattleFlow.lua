@@ -5,6 +5,7 @@ local Deeds = require "Deeds"
 local Guide = require "Guide"
 local Hud = require "Hud"
 local Loader = require "Loader"
+local Places = require "Places"
 local Save = require "Save"
 local Sound = require "Sound"
 local UIManager = require "UIManager"
@@ -98,12 +99,16 @@ local function Gather(sides, done)
 end
 
 local function Prepare(done)
-    UIManager.Switch("BattleWait", nil, function()
-        Loader.Instance(VIEW, UIManager.Layer("NormalLayer"), function(view)
-            Loader.Fill(view)
-            view.Node.Name = "BattleView"
-            done()
-        end)
+    UIManager.Switch("BattleWait", nil, function(wait)
+        local place = Row().ScenePath
+        wait:Hang(Places.Pictures(place))
+        Places.Reach(place, function()
+            Loader.Instance(VIEW, UIManager.Layer("NormalLayer"), function(view)
+                Loader.Fill(view)
+                view.Node.Name = "BattleView"
+                done()
+            end)
+        end, function() UIManager.Switch("Town", nil, function() UIManager.Open("StageMap") end) end)
     end)
 end
 
@@ -170,7 +175,7 @@ local function Loaded()
     end
     Clock.After(0, function()
         UIManager.Close("BattleWait")
-        Sound.Music(isCamp and "town" or "battle")
+        if isCamp then Sound.Music("town") else Sound.Piece(Row().audio) end
         Controller():SetBattleStart()
         Controller():ShowBattleTeam()
         if isCamp then UIManager.Open("IdleCamp", { view = Controller().View.Node }) else ShowFoes() end

@@ -2,6 +2,7 @@
 local BattleFlow = require "BattleFlow"
 local Cells = require "Cells"
 local Loader = require "Loader"
+local Places = require "Places"
 local UIManager = require "UIManager"
 
 local Hooks = {}
@@ -15,6 +16,7 @@ local function All()
         { app.BaseCell, "LuaOnShow", Cells.Shown },
         { app.BaseCell, "LuaOnHide", Cells.Hidden },
         { app.BaseCell, "LuaOnDestroy", Cells.Ended },
+        { app.PackageManager.Instance, "OnLoadAssetBundleFailed", Places.Failed },
         { app.GameAudioManager, "CallLuaCSPlayAudioByAudioCfgID", function(id) app.GameAudioManager.Inst:PlaySoundWithConfigID(id) end },
     }
     for _, hook in ipairs(BattleFlow.Hooks()) do hooks[#hooks + 1] = hook end

@@ -1,9 +1,11 @@
+using Engine.Audio;
 using Engine.Tests.UI;
 using EngineCenter;
 using Game.Assets.Pools;
 using Game.Cameras;
 using Game.Script.Input;
 using TamselCore;
+using static BattleDef;
 
 namespace Game.Tests.Battle;
 
@@ -17,13 +19,17 @@ internal sealed class PlayedBattle : IDisposable
         ShowContent();
         ImportTables();
         BuildScreen();
-        Begin(ReadyFight.Parse(fight));
+        Begin(fight);
     }
 
     public static BattleManager Manager => BattleManager.Inst;
     public BattleScene Scene => Manager.Scene!;
     public BattleView View => Manager.View!;
     public HandInput Input => game.Input;
+    public SilentAudioDevice Sound => game.Sound;
+    public TeamData Heroes => Scene.Battle.Attackers!;
+    public TeamData Foes => Scene.Battle.Defenders!;
+    public Transform Skills => View.Transform.Find("UIRoot/SkillsRoots")!;
 
     /// <summary>One of the ready fights.</summary>
     public static string Fight(string name) => File.ReadAllText(Beside("fights", name + ".json"));
@@ -33,6 +39,32 @@ internal sealed class PlayedBattle : IDisposable
     public void RunUntil(Func<bool> isSo) => game.World.RunUntil(isSo);
 
     public string[] TakeErrors() => game.World.TakeErrors();
+
+    /// <summary>Another one in the same world, when the former has been left.</summary>
+    public void Begin(string fight)
+    {
+        Node? view = null;
+        game.Cache.LoadTemplateInstance("UI/Battle/BattleView", node => view = node);
+        RunUntil(() => view != null);
+        view!.Name = "BattleView";
+        view.Transform.SetParent(Engine.Objects.Scene.Find("UIRoot/NormalLayer")!.Transform, keepWorld: false);
+        (((UiRect)view.Transform).AnchoredPosition, ((UiRect)view.Transform).SizeDelta) = (Vector2.Zero, Vector2.Zero);
+
+        var isLoaded = false;
+        BattleManager.CallLuaProgress = _ => isLoaded = true;
+        BattleManager.CallLuaGetBattleRole = order =>
+        {
+            var done = order.Get<CallBack<Transform?>>("callback")!;
+            FPoolManager.Instance.LoadObjectFromPool(order.Get<string>("path")!, order.Get<Transform>("parent"), (_, role) => done(role), order.Get<string>("poolName")!);
+        };
+        Manager.replyBattleData = ReadyFight.Parse(fight);
+        Manager.Init(null, 1, true, 0, 0, 0, "", 0);
+        RunUntil(() => isLoaded);
+        Run(1);
+        Manager.SetBattleStart();
+        Manager.ShowBattleTeam();
+        RunUntil(() => !Manager.Pause);
+    }
 
     /// <summary>Where the camera of the interface or of the world shows it.</summary>
     public void MoveTo(Transform place)
@@ -49,6 +81,41 @@ internal sealed class PlayedBattle : IDisposable
         Input.Press();
         Run(2);
         Input.Release();
+        Run(2);
+    }
+
+    /// <summary>Presses the handle of a joint skill, and drags it over a point of the ground.</summary>
+    public void Aim(int slot, float x, float z = 0)
+    {
+        MoveTo(Skills.Find("JointSkillGroup/" + slot)!);
+        Run(1);
+        Input.Press();
+        Run(1);
+        var ground = Camera.Main!.WorldToScreen(new(x, 0, z));
+        Input.Move(ground.X, ground.Y);
+        Run(2);
+    }
+
+    public void Drop(int frames)
+    {
+        Input.Release();
+        Run(frames);
+    }
+
+    public static void Beat(Fighter fighter) => fighter.AddProp(EFightProp.Hp, -fighter.Data[EFightProp.MaxHp] * 2);
+
+    /// <summary>Beats the present foes and waits for the next ones.</summary>
+    public void NextWave()
+    {
+        var isReady = false;
+        BattleManager.CallLuaProgress = _ => isReady = true;
+        while (!isReady)
+        {
+            foreach (var foe in Foes.AllFighters!)
+                if (foe is { IsDie: false }) Beat(foe);
+            Run(1);
+        }
+        Manager.OnStartNextFight();
         Run(2);
     }
 
@@ -96,30 +163,5 @@ internal sealed class PlayedBattle : IDisposable
         settings.MainCamDesInfo = GCamGDesInfo.Main() with { cullingMask = -1 };
         GraphicsManager.CreateInstance(null).Setup(settings);
         CommonEffect.Instance.Init();
-    }
-
-    private void Begin(i_fight_arg fight)
-    {
-        Node? view = null;
-        game.Cache.LoadTemplateInstance("UI/Battle/BattleView", node => view = node);
-        RunUntil(() => view != null);
-        view!.Name = "BattleView";
-        view.Transform.SetParent(Engine.Objects.Scene.Find("UIRoot/NormalLayer")!.Transform, keepWorld: false);
-        (((UiRect)view.Transform).AnchoredPosition, ((UiRect)view.Transform).SizeDelta) = (Vector2.Zero, Vector2.Zero);
-
-        var isLoaded = false;
-        BattleManager.CallLuaProgress = _ => isLoaded = true;
-        BattleManager.CallLuaGetBattleRole = order =>
-        {
-            var done = order.Get<CallBack<Transform?>>("callback")!;
-            FPoolManager.Instance.LoadObjectFromPool(order.Get<string>("path")!, order.Get<Transform>("parent"), (_, role) => done(role), order.Get<string>("poolName")!);
-        };
-        Manager.replyBattleData = fight;
-        Manager.Init(null, 1, true, 0, 0, 0, "", 0);
-        RunUntil(() => isLoaded);
-        Run(1);
-        Manager.SetBattleStart();
-        Manager.ShowBattleTeam();
-        RunUntil(() => !Manager.Pause);
     }
 }

@@ -71,7 +71,7 @@ public sealed partial class BattleCommView : Component
         TimerManager.RemoveTimer(OnEnemyExpressionTimer);
         TimerManager.RemoveTimer(OnSkipBattleTimer);
         Clock.Scale = 1;
-        dSkipTime = 0;
+        skipFrames = 0;
     }
 
     private void OnSettingClick()

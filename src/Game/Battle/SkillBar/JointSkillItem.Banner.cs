@@ -13,40 +13,19 @@ public sealed partial class JointSkillItem
     /// <summary>The battle waits for the banner.</summary>
     public void PlaySkillEff()
     {
-        BattleView.SetBattleViewPause(true);
-        SkillStage.ShowInterface(false);
-        if (JointEff != null && !JointEff.Node.Active)
-        {
-            Manager.PlayLuaSound(BannerSound, 1);
-            JointEff.Show(true);
-        }
-        TimerManager.AddTimer(RowOf(BannerRow)?.LifeTime ?? 0, EndBanner, once: true, ignoreScale: false, 0);
+        if (Manager.View == null) return;
+        var seconds = RowOf(BannerRow)?.LifeTime ?? 0;
+        Manager.View.Stage.Clear(seconds);
+        if (JointEff == null) return;
+        if (!JointEff.Node.Active) Manager.PlayLuaSound(BannerSound, 1);
+        JointEff.Show(true);
+        TimerManager.RemoveTimer(HideBanner);
+        TimerManager.AddTimer(seconds, HideBanner, once: true, ignoreScale: false, 0);
     }
 
     private static fight_effect_cfg? RowOf(long id) => ConfigManager.Instance.GetConfigFromDic<fight_effect_cfg>(id);
 
-    private void EndBanner()
-    {
-        if (JointEff != null) JointEff.Show(false);
-        if (!BattleManager.IsBattleRun) return;
-        if (!hasStill || heard is null)
-        {
-            BattleView.ResumeBattleViewPause(true);
-            SkillStage.ShowInterface(true);
-            return;
-        }
-        BattleView.ResumeBattleViewPause(false);
-        heard.Hear(EBattleStateView.StillFrameEnd, ShowUI);
-    }
-
-    /// <summary>The skill's still frame is over.</summary>
-    private void ShowUI()
-    {
-        AudioManager.Instance.ContinueAllSound();
-        heard?.Unhear(EBattleStateView.StillFrameEnd, ShowUI);
-        BattleView.RefreshBattleViewFade();
-        SkillStage.ShowInterface(true);
-    }
+    private void HideBanner() => JointEff.Show(false);
 
     private void CreateEff()
     {
@@ -99,6 +78,7 @@ public sealed partial class JointSkillItem
 
     private void DropEffects()
     {
+        TimerManager.RemoveTimer(HideBanner);
         foreach (var effect in (ReadOnlySpan<Transform?>)[CacheEffect1, CacheEffect2])
         {
             if (effect == null) continue;

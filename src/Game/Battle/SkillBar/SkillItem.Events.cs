@@ -35,6 +35,11 @@ public sealed partial class SkillItem
     private void UseSkillEnd(FighterSkill cast)
     {
         if (cast.Skill is not { SkillPos: ESkillType.MasterSkill or ESkillType.GhostSkill or ESkillType.PetSkill } || !ReferenceEquals(cast.Fighter, fighter)) return;
+        EndCast();
+    }
+
+    private void EndCast()
+    {
         isUseSkill = false;
         UseSkillUI.Show(false);
     }

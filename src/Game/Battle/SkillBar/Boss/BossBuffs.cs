@@ -44,5 +44,13 @@ internal sealed class BossBuffs(Transform? BuffRoot)
         }
     }
 
+    /// <summary>Begins with the effects that its new owner carries.</summary>
+    public void Follow(Fighter owner)
+    {
+        BuffList.Clear();
+        foreach (var effect in owner.Effect.AllEffects.Values) OnEffectBegin(effect);
+        SetBuff(-1);
+    }
+
     public void Clear() => BuffList.Clear();
 }

@@ -79,6 +79,7 @@ public abstract class BossDamagePanel : Component
         heard.Add<Deed>(Manager.Scene?.Battle, EStatisticsEvent.DmgOut, OnDmgOut);
         heard.Add<BaseEffect>(BindSceneObject, ESceneObjectViewEvent.EffectBegin, OnEffectBegin);
         heard.Add<BaseEffect>(BindSceneObject, ESceneObjectViewEvent.EffectEnd, buffs.OnEffectEnd);
+        if (BindSceneObject is { } boss) buffs.Follow(boss);
     }
 
     protected void Unhear()

@@ -24,8 +24,7 @@ public sealed partial class BossView : Component
     /// <summary>Looks for the boss among the enemies; without one the panel hides.</summary>
     public void ReStart()
     {
-        var boss = Array.Find(Manager.Scene?.Battle.Defenders?.AllFighters ?? [],
-            foe => foe?.UnitType == EUnitType.Boss && Transform.Find(foe.Uid.ToString()) is null);
+        var boss = FindBoss();
         if (boss is not null) SetData(boss);
         Node.Active = boss is not null;
         GuideSlider.Show(false);
@@ -44,6 +43,11 @@ public sealed partial class BossView : Component
         }
         BossSkillIcons.Spawn(this, owner, owner.Data?.Cfg?.MonsterSkills);
         Init();
+        buffs.Follow(owner);
+        NotPause = true;
+        OnSkillEnd();
+        if (owner.Data is { } data) SetHp(data[EFightProp.Hp], 0);
+        if (Manager.View != null) Manager.View.RefreshBossBars();
     }
 
     public void SetBuff(int iActived) => buffs.SetBuff(iActived);
@@ -65,6 +69,15 @@ public sealed partial class BossView : Component
         (BindSceneObject, mTeam, AI) = (null, null, null);
     }
 
+    private Fighter? FindBoss() => Array.Find(Manager.Scene?.Battle.Defenders?.AllFighters ?? [],
+        foe => foe is { UnitType: EUnitType.Boss, IsDie: false } && Transform.Find(foe.Uid.ToString()) is null);
+
+    /// <summary>The next one that stands takes the panel over.</summary>
+    private void OnDie()
+    {
+        if (BindSceneObject is { IsDie: true } && FindBoss() is { } next) SetData(next);
+    }
+
     /// <summary>Also for each new bout.</summary>
     private void Init()
     {
@@ -73,6 +86,7 @@ public sealed partial class BossView : Component
         if (ConfigManager.Instance.GetConfigFromDic<card_cfg>(card) is null) Log.Error($"[BattleFighterTitle]Have no card id {card}");
         heard.End();
         heard.Add(boss, ESceneObjectViewEvent.Kill, OnKill);
+        heard.Add(boss, ESceneObjectViewEvent.Die, OnDie);
         heard.Add(boss, ESceneObjectViewEvent.DoResumeAnim, () => NotPause = true);
         heard.Add(boss, ESceneObjectViewEvent.DoPauseAnim, () => NotPause = false);
         heard.Add<PropChange>(boss, ESceneObjectViewEvent.Prop, OnPropChange);

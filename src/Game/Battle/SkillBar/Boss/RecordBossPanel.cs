@@ -5,7 +5,8 @@ using static BattleDef;
 public abstract class RecordBossPanel : BossDamagePanel
 {
     private const string TotalLabel = "ui_zd_boss_zongshanghai_txt", RecordLabel = "ui_zd_boss_xinjilu_txt";
-    private const float CountSeconds = 0.8f, StepSeconds = 0.1f;
+    private const float StepSeconds = 0.1f;
+    private const int Steps = 8;
 
     private LumoImage? SliderGuard, ImgDes;
     private LumoText? TxtRecord;
@@ -64,7 +65,7 @@ public abstract class RecordBossPanel : BossDamagePanel
     private void OnEndFight()
     {
         StopCounting();
-        ShowRecord(CurTotalDmgOut);
+        CountTo(CurTotalDmgOut);
     }
 
     private void OnTimer()
@@ -84,21 +85,21 @@ public abstract class RecordBossPanel : BossDamagePanel
     /// <summary>Blows that fall meanwhile are counted in.</summary>
     private IEnumerator ShowRecordTxt()
     {
-        var elapsed = 0f;
-        do
+        for (var step = 1; step <= Steps; step++)
         {
-            elapsed += StepSeconds;
-            var shown = (long)MathF.Ceiling(elapsed / CountSeconds * (CurTotalDmgOut - LastDmgOut) + LastDmgOut);
-            if (!isNewRecord && RecordDmg < shown)
-            {
-                isNewRecord = true;
-                if (ImgDes != null) ImgDes.SpriteName = RecordLabel;
-            }
-            ShowRecord(shown);
+            var way = CurTotalDmgOut - LastDmgOut;
+            CountTo(LastDmgOut + way / Steps * step + (way % Steps * step + Steps - 1) / Steps);
             yield return Wait.Seconds(StepSeconds);
         }
-        while (elapsed < CountSeconds);
-        ShowRecord(CurTotalDmgOut);
+        CountTo(CurTotalDmgOut);
+    }
+
+    private void CountTo(long damage)
+    {
+        ShowRecord(damage);
+        if (isNewRecord || damage <= RecordDmg) return;
+        isNewRecord = true;
+        if (ImgDes != null) ImgDes.SpriteName = RecordLabel;
     }
 
     private void ShowRecord(long damage) => TxtRecord.Write(Manager.NumberToUnitWord(damage));
