@@ -60,6 +60,9 @@ public abstract partial class BaseBattle(BattleScene scene) : BattleEvent
 
     public abstract void SkipBattle();
 
+    /// <summary>Ends the battle as an error.</summary>
+    public abstract void Fail();
+
     public abstract void OnStartNextFight();
 
     public virtual void LoadNexBout() { }

@@ -56,7 +56,7 @@ public abstract partial class TeamBattle
         DefAutoGhostSkillDatas.Clear();
     }
 
-    protected void Fail() => End(GameState.Error, GameState.Error);
+    public override void Fail() => End(GameState.Error, GameState.Error);
 
     protected void ResetAllTeamLists()
     {

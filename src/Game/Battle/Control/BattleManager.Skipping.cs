@@ -82,6 +82,6 @@ public sealed partial class BattleManager
         // no further wave may wait for its views
         Scene.IsWeb = true;
         Scene.Battle.DispatchEvent(EBattleState.StartFight);
-        while (!Scene.Battle.BattleOver) Scene.OnUpdate();
+        HeadlessBattle.Finish(Scene);
     }
 }
