@@ -60,8 +60,8 @@ public abstract partial class BaseBattle(BattleScene scene) : BattleEvent
 
     public abstract void SkipBattle();
 
-    /// <summary>Ends the battle as an error.</summary>
-    public abstract void Fail();
+    /// <summary>Ends a battle that cannot be fought, or not to its end, and logs why.</summary>
+    public abstract void Fail(string reason);
 
     public abstract void OnStartNextFight();
 

@@ -56,7 +56,7 @@ public abstract partial class TeamBattle
         DefAutoGhostSkillDatas.Clear();
     }
 
-    public override void Fail() => End(GameState.Error, GameState.Error);
+    protected void Fail() => End(GameState.Error, GameState.Error);
 
     protected void ResetAllTeamLists()
     {
@@ -287,7 +287,7 @@ public abstract partial class TeamBattle
     {
         if (DieEffect || MaxBountCount == 0)
         {
-            Fail();
+            Fail("there is no bout to fight");
             return;
         }
 

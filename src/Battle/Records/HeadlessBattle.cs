@@ -37,8 +37,7 @@ public static class HeadlessBattle
                 scene.OnUpdate();
                 continue;
             }
-            Log.Error($"[HeadlessBattle] battle {scene.Sid} has no end after {MostFrames} frames of bout {bout}");
-            battle.Fail();
+            battle.Fail($"no end after {MostFrames} frames of bout {bout}");
         }
         return (GameState)scene.GameOverState;
     }

@@ -47,7 +47,7 @@ public sealed class HeadlessReportTests : IDisposable
             return report.result.winner[1], report.result.frame > 18000
             """;
         Assert.Equal("false, true", world.Run(fight));
-        Assert.Contains("has no end", Assert.Single(world.TakeErrors()));
+        Assert.Contains("no end", Assert.Single(world.TakeErrors()));
     }
 
     private static string? TextOf(string table)
