@@ -16,10 +16,14 @@ public sealed class BattlePlayTests : IDisposable
     public void Dispose()
     {
         QVEvent.HostDispatchEventHandler = null;
+        BattleManager.CallLuaFightAllEnd = null;
         battle.Dispose();
     }
 
-    /// <summary>Both waves, with commands that the player gives on the way; then once more from the record, and once without a picture.</summary>
+    /// <summary>
+    /// Both waves, with commands that the player gives on the way; then once more from the record, which takes no orders, and
+    /// once without a picture.
+    /// </summary>
     [Fact]
     public void TheLastFightShownAgainEndsInTheSameState()
     {
@@ -28,7 +32,16 @@ public sealed class BattlePlayTests : IDisposable
         var played = Finish();
         Assert.Equal(2, played.Bouts);
 
+        Manager.RunSpeed = 1;
+        var speed = "RunSpeed" + Manager.uid;
         ShowLastFight();
+        battle.Run(40);
+        foreach (var button in (string[])["AutoBtn", "SpeedBtn"])
+        {
+            battle.Tap(battle.View.Transform.Find("UIRoot/CommRoots/Content/" + button)!);
+            battle.Run(20);
+        }
+        Assert.Equal((1.5f, 1), (Clock.Scale, Preferences.GetFloat(speed)));
         Assert.Equal(played, Finish());
 
         Assert.Equal((played.Frame, played.Result), FightRecordWithoutPicture());
@@ -43,6 +56,17 @@ public sealed class BattlePlayTests : IDisposable
         battle.Scene.Battle.SkipBattle();
         Assert.InRange(battle.Scene.Frame, 500u, uint.MaxValue);
         Assert.Equal((battle.Scene.Frame, battle.Scene.GameOverState), FightRecordWithoutPicture());
+    }
+
+    [Fact]
+    public void ABattleAlsoEndsWhileItsInterfaceIsHidden()
+    {
+        battle = new(PlayedBattle.Fight("five"));
+        var isOver = false;
+        BattleManager.CallLuaFightAllEnd = (_, _) => isOver = true;
+        Finish();
+        battle.View.Node.Active = false;
+        battle.RunUntil(() => isOver);
     }
 
     [Fact]
@@ -113,21 +137,12 @@ public sealed class BattlePlayTests : IDisposable
     {
         var isLoaded = false;
         BattleManager.CallLuaProgress = _ => isLoaded = true;
-        PlaceInterface();
+        battle.PlaceInterface();
         Manager.Init(null, 1, true, 1, 0, 0, "", 0);
         battle.RunUntil(() => isLoaded);
         battle.Run(1);
         Manager.SetBattleStart();
         Manager.ShowBattleTeam();
         battle.RunUntil(() => !Manager.Pause);
-    }
-
-    private void PlaceInterface()
-    {
-        Node? view = null;
-        ResourceLoad.ResourceManager.Instance.LoadTemplateInstance("UI/Battle/BattleView", node => view = node);
-        battle.RunUntil(() => view != null);
-        view!.Name = "BattleView";
-        view.Transform.SetParent(Engine.Objects.Scene.Find("UIRoot/NormalLayer")!.Transform, keepWorld: false);
     }
 }

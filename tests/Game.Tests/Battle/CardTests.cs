@@ -1,3 +1,5 @@
+using Game.App;
+using Game.Assets.Pools;
 using TamselCore;
 using static BattleDef;
 
@@ -7,12 +9,6 @@ namespace Game.Tests.Battle;
 public sealed class CardTests : IDisposable
 {
     private const long Freeze = 30511, Stone = 30512;
-
-    private const string DuelTeams = """
-        [{ "team_num": 1, "fights": [{ "sid": 1040, "index": 1 }] },
-         { "team_num": 2, "fights": [{ "sid": 1030, "index": 2 }, { "sid": 1050, "index": 3 }] },
-         { "team_num": 3, "fights": [{ "sid": 1010, "index": 4 }, { "sid": 1020, "index": 5 }, { "sid": 1060, "index": 6 }] }]
-        """;
 
     private PlayedBattle battle = null!;
 
@@ -83,7 +79,7 @@ public sealed class CardTests : IDisposable
     [Fact]
     public void In_a_duel_each_seat_keeps_its_hero()
     {
-        battle = new($$"""{ "sid": 3001, "seed": 6, "fight_type": {{(uint)EBattleType.Standby7}}, "attacker_team": {{DuelTeams}}, "defender_team": {{DuelTeams}} }""");
+        battle = new(PlayedBattle.Fight("duel"), hasStage: false);
         battle.Run(3);
         var cards = Manager.BattleUsualRoot.GetAll<SkillItem>(Reach.AllBelow);
         var heroes = Array.ConvertAll(cards, card => card.GetFighter());
@@ -94,6 +90,17 @@ public sealed class CardTests : IDisposable
         battle.RunUntil(() => battle.Heroes.AllFighters!.Length > before);
         battle.Heroes.DispatchEvent(ETeamEvent.SkillChange);
         Assert.Equal(heroes, Array.ConvertAll(cards, card => card.GetFighter()));
+    }
+
+    /// <summary>When their template has to be loaded first.</summary>
+    [Fact]
+    public void Cards_that_come_late_show_their_heroes()
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        FPoolManager.Instance.DestoryObjectFromPool("ui/battle/battleskillprefab", Def.Pool_Battle_Usually);
+        var bar = new Node("Late", battle.Skills.Parent).Add<UiRect>().Node.Add<SkillView>();
+        battle.RunUntil(() => bar.GetSkillItem(1010) != null);
+        Assert.Same(Hero, bar.GetSkillItem(1010)!.GetFighter());
     }
 
     private void Hold(long effect)

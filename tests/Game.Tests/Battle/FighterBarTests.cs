@@ -1,3 +1,4 @@
+using Game.Assets.Pools;
 using TamselCore;
 using static BattleDef;
 
@@ -82,6 +83,22 @@ public sealed class FighterBarTests : IDisposable
         Assert.Single(Manager.FighterRoot.GetAll<BattleFighterFootItem>(Reach.Below));
 
         int Icons() => battle.View.UiRoot!.Find("BossRoots/BuffRoot")!.Node.GetAll<BuffItem>(Reach.Below).Count(icon => icon.Node.ActiveInScene);
+    }
+
+    [Fact]
+    public void A_bar_that_could_not_be_made_is_asked_for_again()
+    {
+        var (hero, bars) = (ViewOf(battle.Heroes.AllFighters![0]!), battle.View.fighterTopView!);
+        bars.DisableAllHp();
+        battle.Run(1);
+        FPoolManager.Instance.isActive = false;
+        bars.SetHpView(hero);
+        FPoolManager.Instance.isActive = true;
+        bars.SetHpView(hero);
+        bars.SetHpView(hero);
+        battle.RunUntil(() => bars.GetFighterTopItem(hero) != null);
+        battle.Run(2);
+        Assert.Single(Manager.TopBarRoot!.GetAll<BattleFighterTopItem>(Reach.AllBelow));
     }
 
     private static FighterView ViewOf(Fighter fighter) => Manager.GetSceneObject<FighterView>(fighter.Uid)!;

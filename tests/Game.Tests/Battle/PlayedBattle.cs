@@ -14,12 +14,13 @@ internal sealed class PlayedBattle : IDisposable
 {
     private readonly GameWorld game = new();
 
-    public PlayedBattle(string fight)
+    /// <param name="hasStage">False for stages that are a download.</param>
+    public PlayedBattle(string fight, bool hasStage = true)
     {
         ShowContent();
         ImportTables();
         BuildScreen();
-        Begin(fight);
+        Begin(fight, hasStage);
     }
 
     public static BattleManager Manager => BattleManager.Inst;
@@ -41,15 +42,9 @@ internal sealed class PlayedBattle : IDisposable
     public string[] TakeErrors() => game.World.TakeErrors();
 
     /// <summary>Another one in the same world, when the former has been left.</summary>
-    public void Begin(string fight)
+    public void Begin(string fight, bool hasStage = true)
     {
-        Node? view = null;
-        game.Cache.LoadTemplateInstance("UI/Battle/BattleView", node => view = node);
-        RunUntil(() => view != null);
-        view!.Name = "BattleView";
-        view.Transform.SetParent(Engine.Objects.Scene.Find("UIRoot/NormalLayer")!.Transform, keepWorld: false);
-        (((UiRect)view.Transform).AnchoredPosition, ((UiRect)view.Transform).SizeDelta) = (Vector2.Zero, Vector2.Zero);
-
+        PlaceInterface();
         var isLoaded = false;
         BattleManager.CallLuaProgress = _ => isLoaded = true;
         BattleManager.CallLuaGetBattleRole = order =>
@@ -58,12 +53,22 @@ internal sealed class PlayedBattle : IDisposable
             FPoolManager.Instance.LoadObjectFromPool(order.Get<string>("path")!, order.Get<Transform>("parent"), (_, role) => done(role), order.Get<string>("poolName")!);
         };
         Manager.replyBattleData = ReadyFight.Parse(fight);
-        Manager.Init(null, 1, true, 0, 0, 0, "", 0);
+        Manager.Init(null, 1, hasStage, 0, 0, 0, "", 0);
         RunUntil(() => isLoaded);
         Run(1);
         Manager.SetBattleStart();
         Manager.ShowBattleTeam();
         RunUntil(() => !Manager.Pause);
+    }
+
+    public void PlaceInterface()
+    {
+        Node? view = null;
+        game.Cache.LoadTemplateInstance("UI/Battle/BattleView", node => view = node);
+        RunUntil(() => view != null);
+        view!.Name = "BattleView";
+        view.Transform.SetParent(Engine.Objects.Scene.Find("UIRoot/NormalLayer")!.Transform, keepWorld: false);
+        (((UiRect)view.Transform).AnchoredPosition, ((UiRect)view.Transform).SizeDelta) = (Vector2.Zero, Vector2.Zero);
     }
 
     /// <summary>Where the camera of the interface or of the world shows it.</summary>
@@ -109,12 +114,9 @@ internal sealed class PlayedBattle : IDisposable
     {
         var isReady = false;
         BattleManager.CallLuaProgress = _ => isReady = true;
-        while (!isReady)
-        {
-            foreach (var foe in Foes.AllFighters!)
-                if (foe is { IsDie: false }) Beat(foe);
-            Run(1);
-        }
+        foreach (var foe in Foes.AllFighters!)
+            if (foe is not null) Beat(foe);
+        RunUntil(() => isReady);
         Manager.OnStartNextFight();
         Run(2);
     }
