@@ -26,8 +26,9 @@ internal sealed class Tour : IInputSource
         ("=Escape", "!Gallery"),
         ("MainView/@_lumobtn_Mail", "Mail"),
         ("=Escape", "!Mail"),
-        ("MainView/@_lumobtn_Practice", "Result"),
-        ("=Escape", "!Result"),
+        ("MainView/@_lumobtn_Practice", "PracticePost"),
+        ("=Escape", "@_lumobtn_3"),
+        ("@_lumobtn_3", Town),
     ];
 
     private static readonly (string Press, string Finds)[] Fight =
@@ -40,7 +41,8 @@ internal sealed class Tour : IInputSource
         ("=Escape", "!Result"),
     ];
 
-    private static readonly (string Press, string Finds)[] Again = [("MainView/@_lumobtn_Restart", "@_lumobtn_Start"), ("@_lumobtn_Start", Town)];
+    private static readonly (string Press, string Finds)[] Again = 
+        [("MainView/@_lumobtn_Settings", "@_lumobtn_Restart"), ("@_lumobtn_Restart", "@_lumobtn_Start"), ("@_lumobtn_Start", Town)];
 
     private readonly IInputSource player;
     private readonly (string Press, string Finds)[] steps;

@@ -35,7 +35,11 @@ public sealed class SoulDuelBattle(BattleScene scene) : TeamBattle(scene)
         else Fail();
     }
 
-    public override void Init(long[]? AttackerSids, long[][]? DefenserSids) { }
+    public override void Init(long[]? AttackerSids, long[][]? DefenserSids)
+    {
+        ResetFlags();
+        Fail("only a fight argument can describe it");
+    }
 
     /// <summary>Frames until the waiting team begins to run in; 0 unless it is the next one.</summary>
     public long GetAwaitState(int index)

@@ -287,7 +287,7 @@ public abstract partial class TeamBattle
     {
         if (DieEffect || MaxBountCount == 0)
         {
-            Fail();
+            Fail("there is no bout to fight");
             return;
         }
 

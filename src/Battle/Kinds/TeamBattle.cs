@@ -49,6 +49,13 @@ public abstract partial class TeamBattle(BattleScene scene) : BaseBattle(scene)
 
     public override void SkipBattle() => End(GameState.Skip, GameState.Skip);
 
+    public override void Fail(string reason)
+    {
+        if (BattleOver) return;
+        Log.Error($"[{GetType().Name}] battle {Scene.Sid}: {reason}");
+        Fail();
+    }
+
     public override void LoadTeams(object? param) => AnnounceTeams(param);
 
     public override void LoadNextTeams() => AnnounceTeams(null);

@@ -79,7 +79,8 @@ public sealed class CardTests : IDisposable
     [Fact]
     public void In_a_duel_each_seat_keeps_its_hero()
     {
-        battle = new(PlayedBattle.Fight("duel"), hasStage: false);
+        battle = new();
+        battle.Begin(ReadyFight.Parse(PlayedBattle.Fight("duel")), ownsStage: false); // its stage is a download
         battle.Run(3);
         var cards = Manager.BattleUsualRoot.GetAll<SkillItem>(Reach.AllBelow);
         var heroes = Array.ConvertAll(cards, card => card.GetFighter());

@@ -12,16 +12,24 @@ namespace Game.Tests.Battle;
 /// <summary>A battle on a stage of the sample game, shown as the player sees it, with a mouse moved by hand.</summary>
 internal sealed class PlayedBattle : IDisposable
 {
+    private const int LongestBattle = 9000;
+
     private readonly GameWorld game = new();
 
-    /// <param name="hasStage">False for stages that are a download.</param>
-    public PlayedBattle(string fight, bool hasStage = true)
+    /// <summary>Nothing but the screen, for whoever begins the battle later.</summary>
+    public PlayedBattle()
     {
         ShowContent();
         ImportTables();
         BuildScreen();
-        Begin(fight, hasStage);
+        BattleManager.CallLuaGetBattleRole = order =>
+        {
+            var done = order.Get<CallBack<Transform?>>("callback")!;
+            FPoolManager.Instance.LoadObjectFromPool(order.Get<string>("path")!, order.Get<Transform>("parent"), (_, role) => done(role), order.Get<string>("poolName")!);
+        };
     }
+
+    public PlayedBattle(string fight) : this() => Begin(ReadyFight.Parse(fight));
 
     public static BattleManager Manager => BattleManager.Inst;
     public BattleScene Scene => Manager.Scene!;
@@ -42,33 +50,32 @@ internal sealed class PlayedBattle : IDisposable
     public string[] TakeErrors() => game.World.TakeErrors();
 
     /// <summary>Another one in the same world, when the former has been left.</summary>
-    public void Begin(string fight, bool hasStage = true)
+    public void Begin(string fight) => Begin(ReadyFight.Parse(fight));
+
+    /// <param name="ownsStage">False for a controller that stays after its battle.</param>
+    public void Begin(i_fight_arg fight, bool ownsStage = true)
     {
-        PlaceInterface();
-        var isLoaded = false;
-        BattleManager.CallLuaProgress = _ => isLoaded = true;
-        BattleManager.CallLuaGetBattleRole = order =>
-        {
-            var done = order.Get<CallBack<Transform?>>("callback")!;
-            FPoolManager.Instance.LoadObjectFromPool(order.Get<string>("path")!, order.Get<Transform>("parent"), (_, role) => done(role), order.Get<string>("poolName")!);
-        };
-        Manager.replyBattleData = ReadyFight.Parse(fight);
-        Manager.Init(null, 1, hasStage, 0, 0, 0, "", 0);
-        RunUntil(() => isLoaded);
-        Run(1);
-        Manager.SetBattleStart();
-        Manager.ShowBattleTeam();
-        RunUntil(() => !Manager.Pause);
+        Manager.replyBattleData = fight;
+        Start(ownsStage, record: 0);
     }
 
-    public void PlaceInterface()
+    public void ShowLastFight(bool ownsStage = true) => Start(ownsStage, record: 1);
+
+    /// <summary>Fights to the end, wave by wave.</summary>
+    public (ulong Hash, uint Frame, int Result, int Bouts) Finish()
     {
-        Node? view = null;
-        game.Cache.LoadTemplateInstance("UI/Battle/BattleView", node => view = node);
-        RunUntil(() => view != null);
-        view!.Name = "BattleView";
-        view.Transform.SetParent(Engine.Objects.Scene.Find("UIRoot/NormalLayer")!.Transform, keepWorld: false);
-        (((UiRect)view.Transform).AnchoredPosition, ((UiRect)view.Transform).SizeDelta) = (Vector2.Zero, Vector2.Zero);
+        var end = default((ulong, uint, int, int));
+        Scene.Hear(EBattleStateView.EndFight, () => end = (Scene.StateHash(), Scene.Frame, Scene.GameOverState, Scene.Battle.BoutCount));
+        var isNextReady = false;
+        BattleManager.CallLuaProgress = _ => isNextReady = true;
+        for (var i = 0; i < LongestBattle && end == default; i++)
+        {
+            Run(1);
+            if (!isNextReady) continue;
+            isNextReady = false;
+            Manager.OnStartNextFight();
+        }
+        return end;
     }
 
     /// <summary>Where the camera of the interface or of the world shows it.</summary>
@@ -165,5 +172,28 @@ internal sealed class PlayedBattle : IDisposable
         settings.MainCamDesInfo = GCamGDesInfo.Main() with { cullingMask = -1 };
         GraphicsManager.CreateInstance(null).Setup(settings);
         CommonEffect.Instance.Init();
+    }
+
+    private void Start(bool ownsStage, int record)
+    {
+        PlaceInterface();
+        var isLoaded = false;
+        BattleManager.CallLuaProgress = _ => isLoaded = true;
+        Manager.Init(null, 1, ownsStage, record, 0, 0, "", 0);
+        RunUntil(() => isLoaded);
+        Run(1);
+        Manager.SetBattleStart();
+        Manager.ShowBattleTeam();
+        RunUntil(() => !Manager.Pause);
+    }
+
+    private void PlaceInterface()
+    {
+        Node? view = null;
+        game.Cache.LoadTemplateInstance("UI/Battle/BattleView", node => view = node);
+        RunUntil(() => view != null);
+        view!.Name = "BattleView";
+        view.Transform.SetParent(Engine.Objects.Scene.Find("UIRoot/NormalLayer")!.Transform, keepWorld: false);
+        (((UiRect)view.Transform).AnchoredPosition, ((UiRect)view.Transform).SizeDelta) = (Vector2.Zero, Vector2.Zero);
     }
 }

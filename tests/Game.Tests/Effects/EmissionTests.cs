@@ -14,6 +14,8 @@ public sealed class EmissionTests : IDisposable
     public EmissionTests()
     {
         foreach (var name in new[] { "first", "second" }) game.Put($"glows/{name}.ab", GameWorld.Data("Glows/" + name, new AnimationController { Name = name }));
+        game.Put("hits/soft.ab", GameWorld.Data("Hits/soft", Hit(1)));
+        game.Put("hits/hard.ab", GameWorld.Data("Hits/hard", Hit(2)));
         game.Finish();
         game.Root.SetUsedAssetBundle(true);
         game.World.RunFrames();
@@ -54,6 +56,25 @@ public sealed class EmissionTests : IDisposable
         game.World.RunFrames(3);
         Assert.Equal("second", Glow!.m_Animator!.Controller!.Name);
     }
+
+    [Fact]
+    public void Of_two_hits_the_later_one_is_seen()
+    {
+        var hit = figure.Add<BeHitInfo>();
+        figure.Add<Animator>();
+        game.World.RunFrames();
+        game.Load<AnimationClip>(done => game.Cache.LoadAnimationClip("Hits/hard", done));
+        hit.ShowHit("Hits/soft");
+        hit.ShowHit("Hits/hard");
+        game.Load<AnimationClip>(done => game.Cache.LoadAnimationClip("Hits/soft", done));
+        game.World.RunFrames(3);
+        Assert.Equal(2, hit.mBeHitStrength);
+    }
+
+    private static AnimationClip Hit(float strength) => new()
+    {
+        Length = 1, Loop = true, Members = [new() { Class = nameof(BeHitInfo), Member = nameof(BeHitInfo.mBeHitStrength), Curve = Curve.Linear(0, strength, 1, strength) }],
+    };
 
     private void Play(string controller) => EffectManager.Instance.PlayEffect(EffectType.ET_EMISSION, figure, "arm", controller);
 }

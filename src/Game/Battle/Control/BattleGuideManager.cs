@@ -25,7 +25,7 @@ public sealed partial class BattleGuideManager
         OnSkillStart = 27, OnGhostSkillEnd = 29,
     }
 
-    private static BattleScene? World => BattleManager.Inst.Scene;
+    private static BattleScene? World => BattleManager.IsBattleRun ? BattleManager.Inst.Scene : null;
 
     public void SetRoomId(long id) => roomId = id;
 
@@ -59,6 +59,15 @@ public sealed partial class BattleGuideManager
     }
 
     public void RemoveBattleEvent() => heard.End();
+
+    /// <summary>The same lesson from its beginning, for a battle that starts over.</summary>
+    public BattleGuideManager StartOver()
+    {
+        RemoveBattleEvent();
+        var lesson = new BattleGuideManager { roomId = roomId };
+        lesson.AddBattleEvent();
+        return lesson;
+    }
 
     /// <summary>After every battle frame: has a joint skill become ready?</summary>
     public void OnUpdate()

@@ -44,12 +44,12 @@ public sealed partial class BattleManager
 
     private void OnCacheFinish()
     {
-        if (!IsStageOwner || SceneTemplate != null)
+        if (!IsStageOwner || SceneTemplate != null || !isStageCached || Scene?.Cfg is not { } stage)
         {
             OnStageReady();
             return;
         }
-        if (Scene?.Cfg is { } stage) FPoolManager.Instance.LoadObjectFromPool(stage.ScenePath, SceneRoot, (_, instance) =>
+        FPoolManager.Instance.LoadObjectFromPool(stage.ScenePath, SceneRoot, (_, instance) =>
         {
             if (instance != null) SceneTemplate = instance.Node;
             OnStageReady();

@@ -36,9 +36,17 @@ public sealed partial class BattleManager
         foreach (var view in SceneObjects.Values)
             if (view is FighterView fighterView) fighterView.SetKeepAni(!isShow);
         FighterRoot.Active = isShow;
+        if (isShow) HideFallen();
         if (GraphicsManager.Instance == null || GraphicsManager.Instance.MainCamera is not { } camera || camera == null) return;
         var layer = Layers.Mask(DefaultLayer);
         camera.CullingMask = isShow ? camera.CullingMask | layer : camera.CullingMask & ~layer;
+    }
+
+    /// <summary>Nobody could lie down out of sight.</summary>
+    private void HideFallen()
+    {
+        foreach (var view in SceneObjects.Values)
+            if (view is FighterView { BindBattleTarget.RunningBehavior: DeadBehavior } fallen) fallen.Hide();
     }
 
     public void ShowSkipBattleBtn(bool isShow, int disableTime)
@@ -160,8 +168,7 @@ public sealed partial class BattleManager
         {
             if (view == null)
             {
-                // whoever came while the battle was skipped has never been seen
-                if (Scene is not { IsWeb: true }) GameConsole.Error("FighterView Not Found. " + removed.Uid);
+                GameConsole.Error("FighterView Not Found. " + removed.Uid);
                 return;
             }
             Dismiss(view, removed);

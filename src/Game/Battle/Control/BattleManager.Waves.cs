@@ -32,7 +32,7 @@ public sealed partial class BattleManager
     {
         Log.Debug("OnStartNextFight");
         if (Scene is not { } scene) return;
-        if (IsAutoBattle && !scene.IsMultipleAutoBattle()) SetAutoMasterSkill(ETeamType.Attacker, true);
+        if (IsAutoBattle && !IsRecord && !scene.IsMultipleAutoBattle()) SetAutoMasterSkill(ETeamType.Attacker, true);
         FightBoutEnd();
         var combiner = new AsyncCombiner();
         CacheNextBattleRes(combiner);

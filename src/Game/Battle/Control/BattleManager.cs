@@ -6,7 +6,7 @@ using static BattleDef;
 /// </summary>
 public sealed partial class BattleManager : Component
 {
-    private const string InterfaceLayer = "3DUI";
+    private const string InterfaceLayer = "3DUI", TopBars = "TopBarRoot";
     private const int OverEffects = 10;
 
     private static BattleManager? _Inst;
@@ -81,7 +81,7 @@ public sealed partial class BattleManager : Component
         manager.FighterRoot = manager.AddRoot("FighterRoot");
         manager.EffectRoot = manager.AddRoot("EffectRoot");
         manager.SceneRoot = manager.AddRoot("SceneRoot");
-        manager.TopBarRoot = manager.AddInterfaceRoot("TopBarRoot");
+        manager.TopBarRoot = manager.AddInterfaceRoot(TopBars);
         manager.BattleUsualRoot = manager.AddInterfaceRoot("BattleUsualRoot");
         manager.BattleUsualRoot.Add<LumoGraphicRaycaster>();
 

@@ -217,13 +217,16 @@ public partial class FighterView
     {
         if (!Node.ActiveInScene) return;
         var length = activeRoleController == null ? 0 : GameUtility.GetAnimationClipLength(activeRoleController.animator, Die);
-        GameUtility.DelayRun(this, Math.Max(length, LeastTimeDead), () =>
-        {
-            Node.Active = false;
-            if (BattleManager.Inst.View is not { } view || view == null) return;
-            if (view.fighterTopView != null) view.fighterTopView.HideHp(this);
-            if (view.fighterFootView != null) view.fighterFootView.HideFoot(this);
-        });
+        GameUtility.DelayRun(this, Math.Max(length, LeastTimeDead), Hide);
+    }
+
+    /// <summary>Nothing is left of who has fallen.</summary>
+    internal void Hide()
+    {
+        Node.Active = false;
+        if (BattleManager.Inst.View is not { } view || view == null) return;
+        if (view.fighterTopView != null) view.fighterTopView.HideHp(this);
+        if (view.fighterFootView != null) view.fighterFootView.HideFoot(this);
     }
 
     /// <summary>The figure stands out of sight for a moment, in the ready stance, before it sleeps.</summary>
