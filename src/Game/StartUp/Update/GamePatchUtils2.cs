@@ -111,7 +111,11 @@ public static class GamePatchUtils2
     }
 
     /// <summary>Whether a file is, byte for byte, the one that the list of what is here names.</summary>
-    internal static bool IsKept(string path) => ParseListSetting(KeptListPath, false, true).Find(b => b.localPath == path) is { } bean && HasSum(bean);
+    internal static bool IsKept(string path)
+    {
+        var name = VantaUtils.ToUrl(Path.GetRelativePath(GetCacheDir(), path));
+        return ParseListSetting(KeptListPath, false, true).Find(b => b.name == name) is { } bean && HasSum(bean);
+    }
 
     /// <summary>Becomes the list of what is here, whole or not at all.</summary>
     internal static void KeepList(string list)
