@@ -1,4 +1,5 @@
 using Engine.UI.Graphics;
+using Client.Host;
 using ResourceLoad;
 
 namespace Client;
@@ -26,8 +27,9 @@ internal sealed class Tour : IInputSource
         ("=Escape", "!Gallery"),
         ("MainView/@_lumobtn_Mail", "Mail"),
         ("=Escape", "!Mail"),
-        ("MainView/@_lumobtn_Practice", "Result"),
-        ("=Escape", "!Result"),
+        ("MainView/@_lumobtn_Practice", "PracticePost"),
+        ("=Escape", "@_lumobtn_3"),
+        ("@_lumobtn_3", Town),
     ];
 
     private static readonly (string Press, string Finds)[] Fight =
@@ -40,21 +42,36 @@ internal sealed class Tour : IInputSource
         ("=Escape", "!Result"),
     ];
 
-    private static readonly (string Press, string Finds)[] Again = [("MainView/@_lumobtn_Restart", "@_lumobtn_Start"), ("@_lumobtn_Start", Town)];
+    private static readonly (string Press, string Finds)[] Again = 
+        [("MainView/@_lumobtn_Settings", "@_lumobtn_Restart"), ("@_lumobtn_Restart", "@_lumobtn_Start"), ("@_lumobtn_Start", Town)];
+
+    /// <summary>The game has been played when a newer version comes. After it everything must look as before.</summary>
+    private static readonly (string Press, string Finds)[] Renewal =
+    [
+        .. Fight,
+        (Again[0].Press, Update),
+        (Update + "/Op/Btn_Sure", "!" + Update),
+        Again[1],
+        ("MainView/@_lumobtn_Mail", "Mail"),
+        ("=Escape", "!Mail"),
+    ];
 
     private readonly IInputSource player;
+    private readonly ServerBeside? updates;
+    private readonly string? pictures;
     private readonly (string Press, string Finds)[] steps;
     private readonly List<(int Nodes, int Assets)> sizes = [];
     private int step;
     private double lookingSince = -1, began;
     private bool isPressed;
 
-    /// <param name="updates">A newer version is offered first.</param>
     /// <param name="rounds">How often the game starts again.</param>
-    public Tour(IInputSource player, bool updates, int rounds)
+    /// <param name="updates">Offers a newer version between two fights; null: there is none.</param>
+    /// <param name="pictures">Before each step one is saved, under this name with the step's number.</param>
+    public Tour(IInputSource player, int rounds, ServerBeside? updates, string? pictures)
     {
-        this.player = player;
-        steps = [.. updates ? [(Update + "/Op/Btn_Sure", "!" + Update)] : Array.Empty<(string, string)>(), .. Screens, .. Enumerable.Repeat(Again, rounds).SelectMany(again => again), .. Fight];
+        (this.player, this.updates, this.pictures) = (player, updates, pictures);
+        steps = [.. Screens, .. updates is not null ? Renewal : [], .. Enumerable.Repeat(Again, rounds).SelectMany(again => again), .. Fight];
     }
 
     public string ClipboardText { get => player.ClipboardText; set => player.ClipboardText = value; }
@@ -89,6 +106,8 @@ internal sealed class Tour : IInputSource
             if (lookingSince < 0) lookingSince = Clock.RealNow;
             if (Clock.RealNow - lookingSince < SecondsToLook || ResourceManager.Instance.LoadingCount > 0) return;
             if (press == Again[0].Press || press == Fight[0].Press) Measure();
+            if (pictures is not null) Play.SavePicture(Path.ChangeExtension(pictures, $"{step:00}{Path.GetExtension(pictures)}"));
+            if (finds == Update) updates?.OfferUpdate();
             Press(frame, press);
             isPressed = true;
         }

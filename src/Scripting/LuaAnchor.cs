@@ -63,6 +63,8 @@ internal sealed class LuaAnchor(LuaRuntime runtime, int reference) : LuaReferenc
             var parameters = method.GetParameters();
             Runtime.PushHandler();
             PushMember(method.Name);
+            if (Lua.Type(Runtime.State, -1) == LuaType.Nil)
+                throw new LuaException($"a script's {method.DeclaringType?.Name} has no function '{method.Name}'");
             PushSelf(Runtime.State);
             for (var i = 0; i < arguments.Length; i++)
                 if (!parameters[i].IsOut) Converter.Of(Plain(parameters[i].ParameterType)).PushObject(Runtime, Runtime.State, arguments[i]);

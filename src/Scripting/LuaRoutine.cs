@@ -26,7 +26,7 @@ internal sealed class LuaRoutine : LuaReference, IEnumerator
             var status = (LuaStatus)Lua.Resume(thread, Runtime.State, 0, &count);
             if (status == LuaStatus.Yielded)
             {
-                Current = count == 0 ? null : AnyConverter.Read(Runtime, thread, Lua.Top(thread) - count + 1);
+                Current = count == 0 ? null : Read(Lua.Top(thread) - count + 1);
                 Lua.Pop(thread, count);
                 return true;
             }
@@ -54,6 +54,10 @@ internal sealed class LuaRoutine : LuaReference, IEnumerator
         }
         base.Dispose();
     }
+
+    /// <summary>A function is a routine of its own, and the waiting goes on after its end.</summary>
+    private object? Read(int index) =>
+        Lua.Type(thread, index) == LuaType.Function ? new LuaRoutine(Runtime, thread, index) : AnyConverter.Read(Runtime, thread, index);
 
     private static (nint, int) Start(nint state, int function)
     {

@@ -135,6 +135,7 @@ public class RuntimeTests
     {
         using var lua = ScriptTests.NewRuntime();
         var part = ListenToItself(lua);
+        lua.Run("kept.Weight, kept.Metal = 9, 'bronze'", "chunk");
         Collect();
         lua.Tick();
         Assert.True(part.IsAlive);
@@ -147,6 +148,7 @@ public class RuntimeTests
             lua.Run("collectgarbage()", "chunk");
         }
         Assert.False(part.IsAlive);
+        Assert.Equal([9L, "bronze"], lua.Run("return kept.Weight, kept.Metal", "chunk"));
         Assert.Equal(["Tower", false, "chunk:1: Bell.Ring: 'Tower' (Bell) has been destroyed"], lua.Run("return kept.Name, pcall(kept.Ring, kept)", "chunk"));
     }
 
@@ -222,6 +224,9 @@ public class RuntimeTests
 public sealed class Bell : Component
 {
     public Func<Bell>? Rang;
+    public int Weight;
+
+    public string Metal { get; set; } = "";
 
     public void Ring() => Rang!();
 }

@@ -122,7 +122,7 @@ public class Workshop : Single<Workshop>
     public int Steps(IEnumerator routine)
     {
         var steps = 0;
-        while (routine.MoveNext()) steps += Convert.ToInt32(routine.Current ?? 1);
+        while (routine.MoveNext()) steps += routine.Current is IEnumerator inner ? 1 + Steps(inner) : Convert.ToInt32(routine.Current ?? 1);
         return steps;
     }
 

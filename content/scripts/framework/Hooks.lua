@@ -2,6 +2,7 @@
 local BattleFlow = require "BattleFlow"
 local Cells = require "Cells"
 local Loader = require "Loader"
+local Places = require "Places"
 local UIManager = require "UIManager"
 
 local Hooks = {}
@@ -11,10 +12,11 @@ local function All()
         { app.UIGoTable, "luaOnBtnClick", function(marked, component, isOn) UIManager.Clicked(marked, component, isOn) end },
         { app.AssetBundleManager, "ConstLuaCallBack", Loader.Arrived },
         { app.LuaManager, "LuaReimport", function(name) reimport(name) end },
-        { app.Main, "AndroidBackInput", function() UIManager.Back() end },
+        { app.Main, "AndroidBackInput", function() if not UIManager.Back() then BattleFlow.Rest() end end },
         { app.BaseCell, "LuaOnShow", Cells.Shown },
         { app.BaseCell, "LuaOnHide", Cells.Hidden },
         { app.BaseCell, "LuaOnDestroy", Cells.Ended },
+        { app.PackageManager.Instance, "OnLoadAssetBundleFailed", Places.Failed },
         { app.GameAudioManager, "CallLuaCSPlayAudioByAudioCfgID", function(id) app.GameAudioManager.Inst:PlaySoundWithConfigID(id) end },
     }
     for _, hook in ipairs(BattleFlow.Hooks()) do hooks[#hooks + 1] = hook end

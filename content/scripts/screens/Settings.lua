@@ -5,6 +5,7 @@ local Screen = require "Screen"
 local Sound = require "Sound"
 local Tabs = require "Tabs"
 local Texts = require "Texts"
+local UIManager = require "UIManager"
 
 local Settings = Screen.New { grows = true }
 local LEVELS, PACKAGES = 4, "fair"
@@ -13,7 +14,8 @@ local LEVELS, PACKAGES = 4, "fair"
 function Settings.Recall(fallback)
     local audio = app.AudioManager.Instance
     audio.MusicVolume, audio.AudioVolume = Save.Get("music", 1), Save.Get("sound", 1)
-    app.GraphicsQualityManager.Instance:SetTemplateLevel(math.floor(Save.Get("picture", fallback)))
+    Settings.picture = math.floor(Save.Get("picture", fallback))
+    app.GraphicsQualityManager.Instance:SetTemplateLevel(Settings.picture)
 end
 
 function Settings:OnOpen()
@@ -21,8 +23,9 @@ function Settings:OnOpen()
     marked.slider_Music.Value, marked.slider_Sound.Value = audio.MusicVolume, audio.AudioVolume
     marked.slider_Music.Changed:Add(function(value) audio.MusicVolume = value Save.Set("music", value) end)
     marked.slider_Sound.Changed:Add(function(value) audio.AudioVolume = value Save.Set("sound", value) end)
-    Tabs.Turn(self, "Picture", LEVELS, math.floor(Save.Get("picture", -1)))
+    Tabs.Turn(self, "Picture", LEVELS, Settings.picture)
     self:ShowLanguage()
+    app.PackageManager.Instance:RequestMissingList(function() end)
     self:Measure()
 end
 
@@ -34,6 +37,7 @@ function Settings:Clicked(key, component, isOn)
     Sound.Play("ui_tab")
     number = math.floor(tonumber(number))
     if name == "Picture" then
+        Settings.picture = number
         Save.Set("picture", number)
         app.GraphicsQualityManager.Instance:SetTemplateLevel(number)
         Tabs.Turn(self, "Picture", LEVELS, number)
@@ -43,20 +47,37 @@ function Settings:Clicked(key, component, isOn)
     end
 end
 
--- How much of the fair has arrived. A game without a package server brings it along.
+-- How much of the fair has arrived. What the package server hasn't told of isn't here.
 function Settings:Measure()
     if self.isClosed then return end
-    local packages = app.PackageManager.Instance:GetGroup(PACKAGES)
-    local share = packages and packages.Progress or 1
+    local fair = app.PackageManager.Instance:GetGroup(PACKAGES)
+    local share = fair and fair.Progress or 0
     self.marked.slider_Fair.Value = share
-    self.marked.lumobtn_Fetch.Node.Active = share < 1
+    self.marked.lumobtn_Fetch.Node.Active = share < 1 and not self.isFetching
     self:Show("obj_Here", share >= 1)
-    if self.isFetching and share < 1 then Clock.After(0.2, function() self:Measure() end) end
+    if share < 1 then Clock.After(0.2, function() self:Measure() end) end
+end
+
+function Settings:Refuse()
+    self.isFetching = false
+    Sound.Play("ui_refuse")
+    UIManager.Open("Notice", { text = Texts.Get("settings.away") })
 end
 
 function Settings:OnFetch()
-    self.isFetching = app.PackageManager.Instance:TryLoadGroup(PACKAGES, function() self:Measure() end, function() Sound.Play("ui_refuse") end)
-    self:Measure()
+    self.isFetching = true
+    local packages = app.PackageManager.Instance
+    packages:RequestMissingList(function(isKnown)
+        if not isKnown then return self:Refuse() end
+        packages:TryLoadGroup(PACKAGES, function() self.isFetching = false end, function() self:Refuse() end)
+    end)
+end
+
+-- Nothing of this world of scripts is left when the loading window opens again.
+function Settings:OnRestart()
+    local scripts, launcher = app.LuaManager.Instance, app.Launcher.Inst
+    scripts:Restart()
+    launcher:ResetGame()
 end
 
 return Settings

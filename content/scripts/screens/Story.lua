@@ -1,4 +1,5 @@
 -- The lamp by the mill: the opening film when it has never been seen, a cut-scene, and a talk in its middle.
+local Deeds = require "Deeds"
 local Loader = require "Loader"
 local Save = require "Save"
 local Screen = require "Screen"
@@ -30,8 +31,6 @@ function Story:OnOpen()
     if Save.Get("openingSeen", 0) == 1 then return self:Begin() end
     Save.Set("openingSeen", 1)
     app.VideoManager.Instance:Play(OPENING, -1, nil, function()
-        -- one that cannot be shown ends too, and stays
-        app.VideoManager.Instance:CloseVideo()
         if not self.isClosed then self:Begin() end
     end, true, false, false, 1, 1, 1)
 end
@@ -90,6 +89,7 @@ function Story:OnSkip() self:Close() end
 function Story:Close()
     if self.isLeaving then return end
     self.isLeaving = true
+    Deeds.Done("story")
     UIManager.Switch("Town")
 end
 

@@ -26,7 +26,7 @@ pass "outline"
   vertex { PlaceOutline(_OutlinePixels * clamp(0.45 + position.y * 1.2, 0.45, 1.0)); }
   fragment
   {
-      vec3 line = Finish(paint * 0.35, world);
+      vec3 line = Finish(paint.rgb * 0.35, world);
       #ifdef Dissove
       line = Dissolve(line);
       #endif

@@ -22,7 +22,7 @@ pass "outline"
       #ifdef SECONDOUTLINE
       result = vec4(_OutlineRimColor.rgb * max(_OutlineRimInt, 1.0), 1.0);
       #else
-      result = vec4(Finish(paint * 0.35, world), 1.0);
+      result = vec4(Finish(paint.rgb * 0.35, world), 1.0);
       #endif
   }
 pass depth

@@ -152,7 +152,7 @@ public partial class Fighter
         {
             team.CurKillCount++;
             author.KillFighterCount++;
-            battle.DispatchEvent(EBattleStateView.AddCurKillCount, team.CurKillCount, team.TeamType);
+            battle.DispatchEvent(EBattleStateView.AddCurKillCount, new KillCount(team.CurKillCount, team.TeamType));
             author.DispatchEvent(ESceneObjectViewEvent.KillFighter, author.KillFighterCount);
         }
         team.KillCount++;

@@ -93,7 +93,7 @@ public partial class Fighter
     private void AnnounceMp(long old, bool isSkillCost)
     {
         var now = mMp;
-        DispatchEvent(ETeamEvent.ChangeMp, now, this);
+        DispatchEvent(ETeamEvent.ChangeMp, new MpChange(now, this));
         if (now == old || Data == null) return;
         SetProp(EFightProp.LastMpChangeNotSkill, isSkillCost ? 0 : now - old, true, null, 0, true, null);
         Scene.Battle?.StartPassiveSkill(ESkillTriggerTime.MpChange, this, null, null);

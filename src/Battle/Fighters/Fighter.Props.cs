@@ -60,7 +60,7 @@ public partial class Fighter
         if (IsEvent)
         {
             if (prop == EFightProp.Hp) AnnounceHp(change, data, isSkillCostHp);
-            DispatchProp(prop, change.Loss, Other, from, change.Shown, isShowAddValue, data);
+            DispatchProp(prop, change.Loss, Other, from, new(change.Shown, isShowAddValue), data);
         }
         if (prop != EFightProp.Hp) return newValue;
 
@@ -104,7 +104,7 @@ public partial class Fighter
     {
         if (showAddValue != 0 && IsEvent)
         {
-            DispatchProp(prop, 0, Other, from, -showAddValue, isShowAddValue, data);
+            DispatchProp(prop, 0, Other, from, new(-showAddValue, isShowAddValue), data);
             if (prop == EFightProp.Hp && showAddValue > 0) Report(EStatisticsEvent.ShowHpRecover, showAddValue, from, data);
         }
         if (prop == EFightProp.Hp) Effect.OnBoutUpdate(EBufTimeType.OnDamage);
@@ -154,17 +154,15 @@ public partial class Fighter
     }
 
     /// <summary>The rules hear of it before the views.</summary>
-    private void DispatchProp(EFightProp prop, long change, object[]? Other, Fighter? from, long shown, bool isShowAddValue, SkillData? data)
+    private void DispatchProp(EFightProp prop, long loss, object[]? Other, Fighter? from, ShownChange shown, SkillData? data)
     {
-        if (!IsHeard(ESceneObjectEvent.Prop) && !IsHeard(ESceneObjectViewEvent.Prop)) return;
-
-        object[] args = [prop, change, this, Other!, from!, shown, isShowAddValue, data!]; // listeners know which may be missing
-        DispatchEvent(ESceneObjectEvent.Prop, args);
-        DispatchEvent(ESceneObjectViewEvent.Prop, args);
+        var change = new PropChange(prop, loss, this, Other, from, shown, data);
+        DispatchEvent(ESceneObjectEvent.Prop, change);
+        DispatchEvent(ESceneObjectViewEvent.Prop, change);
     }
 
     private void Report(EStatisticsEvent what, long amount, Fighter? from, SkillData? data) =>
-        Scene.Battle.DispatchEvent(what, amount, from, this, data);
+        Scene.Battle.DispatchEvent(what, new Deed(amount, from, this, data));
 
     private void Fire(ESkillTriggerTime time, Fighter? who, SkillData? data) => Scene.Battle.StartPassiveSkill(time, who, data, null);
 }

@@ -101,14 +101,10 @@ public sealed partial class FighterData
         (Skills1, Skills2) = (Skills2, Skills1);
     }
 
-    public SkillData? FindSkill(long skillSid)
-    {
-        foreach (var skill in Skills1)
-        {
-            if (skill.Sid == skillSid) return skill;
-        }
-        return null;
-    }
+    public SkillData? FindSkill(long skillSid) => Find(Skills1, skillSid);
+
+    /// <summary>The same skill as the other form has it.</summary>
+    public SkillData? FindOtherSkill(long skillSid) => Find(Skills2, skillSid);
 
     public List<SkillData> FindSkill(ESkillType SkillType)
     {
@@ -132,6 +128,15 @@ public sealed partial class FighterData
 
     /// <summary>True when it was the last time that the skill had been given.</summary>
     public bool RemoveGiveSkillid(long skillid) => Lower(GiveSkillSids, skillid);
+
+    private static SkillData? Find(SkillData[] skills, long sid)
+    {
+        foreach (var skill in skills)
+        {
+            if (skill.Sid == sid) return skill;
+        }
+        return null;
+    }
 
     private static void Raise(Dictionary<long, int> counts, long skill) => counts[skill] = counts.GetValueOrDefault(skill) + 1;
 
@@ -169,7 +174,14 @@ public sealed partial class FighterData
 
     private SkillData[] Append(SkillData[] skills, List<long> sids, ulong card, ref double minDistance)
     {
-        var added = sids.ConvertAll(sid => MakeSkill(sid, card));
+        var added = new List<SkillData>();
+        foreach (var sid in sids)
+        {
+            if (Find(skills, sid) != null) continue; // its own does as well
+            var lent = MakeSkill(sid, card);
+            lent.IsLent = true;
+            added.Add(lent);
+        }
         foreach (var skill in added)
         {
             if (BattleUtils.Greater(minDistance, skill.Distances)) minDistance = skill.Distances;
@@ -182,7 +194,7 @@ public sealed partial class FighterData
         var kept = new List<SkillData>();
         foreach (var skill in skills)
         {
-            if (sids.Contains(skill.Sid)) skill.Dispose(BindTarget?.Scene);
+            if (skill.IsLent && sids.Contains(skill.Sid)) skill.Dispose(BindTarget?.Scene);
             else kept.Add(skill);
         }
         var rest = kept.ToArray();

@@ -145,7 +145,7 @@ public sealed partial class TeamData : BattleEvent
         var sp = Math.Max(0, Math.Min(value, BattleDef.MaxSp));
         var change = sp - mSp;
         mSp = sp;
-        DispatchEvent(ETeamEvent.ChangeSp, change, updateTime);
+        DispatchEvent(ETeamEvent.ChangeSp, new SpChange(change, updateTime));
     }
 
     /// <summary>Starts from 0 while SP is switched off.</summary>

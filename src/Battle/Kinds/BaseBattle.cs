@@ -60,6 +60,9 @@ public abstract partial class BaseBattle(BattleScene scene) : BattleEvent
 
     public abstract void SkipBattle();
 
+    /// <summary>Ends a battle that cannot be fought, or not to its end, and logs why.</summary>
+    public abstract void Fail(string reason);
+
     public abstract void OnStartNextFight();
 
     public virtual void LoadNexBout() { }

@@ -109,6 +109,7 @@ public sealed class NormalBattle(BattleScene scene) : TeamBattle(scene)
         Scene.MultiplyGameOverState.Add((int)(Defenders!.IsAllDead ? GameState.ArmyWin : GameState.EnemyWin));
         if (!HasNextTeam(Attackers!) || !HasNextTeam(Defenders)) return false;
 
+        LeaveStillFrame();
         if (Scene.IsWeb) LoadNexBout();
         else
         {

@@ -35,7 +35,11 @@ public sealed class SoulDuelBattle(BattleScene scene) : TeamBattle(scene)
         else Fail();
     }
 
-    public override void Init(long[]? AttackerSids, long[][]? DefenserSids) { }
+    public override void Init(long[]? AttackerSids, long[][]? DefenserSids)
+    {
+        ResetFlags();
+        Fail("only a fight argument can describe it");
+    }
 
     /// <summary>Frames until the waiting team begins to run in; 0 unless it is the next one.</summary>
     public long GetAwaitState(int index)
@@ -131,7 +135,7 @@ public sealed class SoulDuelBattle(BattleScene scene) : TeamBattle(scene)
     private void AnnounceRun(TeamData team)
     {
         foreach (var fighter in Waiting(team, AwaitEnterIndex + 1))
-            Scene.DispatchEvent(ESceneObjectViewEvent.AwaitFighterRun, fighter, NeedRunFrame[AwaitEnterIndex], RunDistance[AwaitEnterIndex]);
+            Scene.DispatchEvent(ESceneObjectViewEvent.AwaitFighterRun, new EntryRun(fighter, NeedRunFrame[AwaitEnterIndex], RunDistance[AwaitEnterIndex]));
     }
 
     private void RunIn()

@@ -287,7 +287,7 @@ public abstract partial class TeamBattle
     {
         if (DieEffect || MaxBountCount == 0)
         {
-            Fail();
+            Fail("there is no bout to fight");
             return;
         }
 
@@ -300,8 +300,8 @@ public abstract partial class TeamBattle
         Scene.RandomAllSceneObject();
         Scene.UpdateDist();
 
-        AddEvent(EBattleState.StartFight, OnStartFight);
-        AddEvent(EBattleState.FightPoseEnd, OnFightPoseEnd);
+        Hear(EBattleState.StartFight, OnStartNextFight);
+        Hear(EBattleState.FightPoseEnd, OnFightPoseEnd);
         SortByPosition(Attackers);
         SortByPosition(Defenders!);
     }

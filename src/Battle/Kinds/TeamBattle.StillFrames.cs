@@ -7,8 +7,10 @@ public abstract partial class TeamBattle
 
     public override void StillFrameStart(SceneObject objTrigger, double timeDuration, bool haveCostSp)
     {
-        if (BattleUtils.LessEqual(timeDuration, LeastStillTime)) return;
+        if (BattleOver || BattleUtils.LessEqual(timeDuration, LeastStillTime)) return;
 
+        // Its clock ends the still frame, so another one's must not hold it.
+        if (objTrigger.PauseAIStill) objTrigger.StillResume(true);
         if (!IsInStillFrame()) StillTurn++;
         IsStillFrame = StateOf(objTrigger.TeamType);
         if (BattleUtils.Less(StillFrameTime, timeDuration)) StillFrameTime = timeDuration;
@@ -16,7 +18,7 @@ public abstract partial class TeamBattle
 
         var objects = Scene.AllSceneObjects.Values;
         for (var i = 0; i < objects.Count; i++) HoldStill(objects[i], objTrigger);
-        DispatchEvent(EBattleStateView.StillFrameStart, objTrigger, timeDuration, haveCostSp);
+        DispatchEvent(EBattleStateView.StillFrameStart, new StillFrameBegin(objTrigger, timeDuration, haveCostSp));
     }
 
     public override void StillFrameUpdate() => CheckStillFrameUpdate();
@@ -50,6 +52,12 @@ public abstract partial class TeamBattle
             objects[i].StillResume(false);
         }
         DispatchEvent(EBattleStateView.StillFrameEnd);
+    }
+
+    /// <summary>Whatever follows a fight finds everybody free to move.</summary>
+    protected void LeaveStillFrame()
+    {
+        if (IsInStillFrame()) StillFrameEnd();
     }
 
     private void HoldStill(SceneObject obj, SceneObject objTrigger)

@@ -40,6 +40,7 @@ public abstract partial class TeamBattle(BattleScene scene) : BaseBattle(scene)
 
     protected void End(GameState state, object result)
     {
+        LeaveStillFrame();
         BattleOver = true;
         Scene.GameOverState = (int)state;
         Scene.DispatchEvent(EBattleStateView.EndFight, result);
@@ -47,6 +48,13 @@ public abstract partial class TeamBattle(BattleScene scene) : BaseBattle(scene)
     }
 
     public override void SkipBattle() => End(GameState.Skip, GameState.Skip);
+
+    public override void Fail(string reason)
+    {
+        if (BattleOver) return;
+        Log.Error($"[{GetType().Name}] battle {Scene.Sid}: {reason}");
+        Fail();
+    }
 
     public override void LoadTeams(object? param) => AnnounceTeams(param);
 
@@ -75,22 +83,20 @@ public abstract partial class TeamBattle(BattleScene scene) : BaseBattle(scene)
 
     protected void ClearBattle()
     {
-        RemoveEvent(EBattleState.StartFight, OnStartFight);
+        Unhear(EBattleState.StartFight, OnStartNextFight);
         ClearTeam(Attackers);
         ClearTeam(Defenders);
         SetStillNone();
     }
 
-    protected void OnFightPoseEnd(object[] args)
+    protected void OnFightPoseEnd()
     {
-        RemoveEvent(EBattleState.FightPoseEnd, OnFightPoseEnd);
+        Unhear(EBattleState.FightPoseEnd, OnFightPoseEnd);
         foreach (var team in AllTeams)
         {
             foreach (var fighter in team?.ArrayAll ?? []) fighter?.Effect.ClearAllTimeEffect(0);
         }
     }
-
-    private void OnStartFight(object[] args) => OnStartNextFight();
 
     /// <summary>Both sides gain on the attackers' period.</summary>
     private void RecoverSp()
@@ -114,15 +120,15 @@ public abstract partial class TeamBattle(BattleScene scene) : BaseBattle(scene)
     {
         foreach (var fighter in team?.ArrayAll ?? [])
         {
-            if (fighter != null) Announce(fighter, param == null ? [fighter] : [fighter, param]);
+            if (fighter != null) Announce(new ObjectCreation(fighter, param));
         }
-        if (team?.ArrayTeamFight is { } teamFighter) Announce(teamFighter, [teamFighter]);
+        if (team?.ArrayTeamFight is { } teamFighter) Announce(new ObjectCreation(teamFighter, null));
     }
 
-    private void Announce(Fighter fighter, object[] args)
+    private void Announce(ObjectCreation created)
     {
-        Scene.DispatchEvent(ESceneObjectEvent.SceneObjectCreate, args);
-        Scene.DispatchEvent(ESceneObjectViewEvent.SceneObjectCreate, args);
+        Scene.DispatchEvent(ESceneObjectEvent.SceneObjectCreate, created);
+        Scene.DispatchEvent(ESceneObjectViewEvent.SceneObjectCreate, created);
     }
 
     /// <summary>Ends a side's part in the battle. Who is casting may finish.</summary>

@@ -14,7 +14,11 @@ public sealed class TryPlayBattle(BattleScene scene) : TeamBattle(scene)
         else Fail();
     }
 
-    public override void Init(long[]? AttackerSids, long[][]? DefenserSids) { }
+    public override void Init(long[]? AttackerSids, long[][]? DefenserSids)
+    {
+        ResetFlags();
+        Fail("only a fight argument can describe it");
+    }
 
     public override bool OnUpdate()
     {

@@ -47,19 +47,19 @@ public sealed class BattleEventText
                     Tell(key.ToString(), [obj, .. args.Where(arg => !ReferenceEquals(arg, obj))]);
             });
         }
-        obj.AddEvent(ESceneObjectViewEvent.DoBehavior, args => TellCast(obj, args));
-        obj.AddEvent(ESceneObjectViewEvent.DoPassiveBehavior, args => TellCast(obj, args));
-        obj.AddEvent(ESceneObjectViewEvent.Prop, args => TellCritical(obj, args));
+        obj.Hear<BaseBehavior>(ESceneObjectViewEvent.DoBehavior, TellCast);
+        obj.Hear<BaseBehavior>(ESceneObjectViewEvent.DoPassiveBehavior, TellCast);
+        obj.Hear<PropChange>(ESceneObjectViewEvent.Prop, TellCritical);
     }
 
-    private void TellCast(SceneObject caster, object[] args)
+    private void TellCast(BaseBehavior behavior)
     {
-        if (args is [CastBehavior { Data: { } skill }, ..]) Tell("Cast", [caster, skill]);
+        if (behavior is CastBehavior { Data: { } skill }) Tell("Cast", [behavior.BindSceneObject, skill]);
     }
 
-    private void TellCritical(SceneObject victim, object[] args)
+    private void TellCritical(PropChange change)
     {
-        if (args is [EFightProp.Hp, _, _, object[] and [true, ..], ..]) Tell("Critical", [victim]);
+        if (change is { Prop: EFightProp.Hp, IsCritical: true }) Tell("Critical", [change.Fighter]);
     }
 
     private void Tell(string name, object?[] args) =>

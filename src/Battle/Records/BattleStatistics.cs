@@ -11,12 +11,17 @@ public sealed partial class BattleStatistics : BattleEvent
     private readonly Dictionary<Fighter, long[]> fighterDic = [];
     private readonly Dictionary<int, SideRows> AllGhostSkillDic = [];
     private readonly Dictionary<int, SideRows> AllPetSkillDic = [];
+    private readonly Subscriptions heard = new();
 
     public BattleStatistics(BattleScene Scene)
     {
         this.Scene = Scene;
         Scene.Statistics = this;
-        foreach (var (key, listener) in Listeners) Scene.Battle.AddEvent(key, listener);
+        heard.Add<Deed>(Scene.Battle, EStatisticsEvent.DmgOut, deed => Credit(deed, EStatisticsFighter.DmgOut));
+        heard.Add<Deed>(Scene.Battle, EStatisticsEvent.HpRecover, deed => Credit(deed, EStatisticsFighter.HpRecover));
+        heard.Add<Deed>(Scene.Battle, EStatisticsEvent.DmgOutReal, deed => Credit(deed, EStatisticsFighter.DmgOutReal));
+        heard.Add<Deed>(Scene.Battle, EStatisticsEvent.DmgInReal, OnDmgInReal);
+        heard.Add<Deed>(Scene.Battle, EStatisticsEvent.CreateGuard, deed => Credit(deed, EStatisticsFighter.CreateGuard));
     }
 
     public BattleScene Scene { get; }
@@ -54,44 +59,23 @@ public sealed partial class BattleStatistics : BattleEvent
 
     protected override void OnDispose()
     {
-        foreach (var (key, listener) in Listeners) Scene.Battle.RemoveEvent(key, listener);
+        heard.End();
         teamDic.Clear();
         fighterDic.Clear();
     }
 
-    private (EStatisticsEvent Key, EventCallBack Listener)[] Listeners =>
-    [
-        (EStatisticsEvent.DmgOut, OnDmgOut),
-        (EStatisticsEvent.HpRecover, OnHpRecover),
-        (EStatisticsEvent.DmgOutReal, OnDmgOutReal),
-        (EStatisticsEvent.DmgInReal, OnDmgInReal),
-        (EStatisticsEvent.CreateGuard, OnGuardReal),
-    ];
-
-    private void OnDmgOut(object[] args) => Credit(args, EStatisticsFighter.DmgOut);
-
-    private void OnHpRecover(object[] args) => Credit(args, EStatisticsFighter.HpRecover);
-
-    private void OnDmgOutReal(object[] args) => Credit(args, EStatisticsFighter.DmgOutReal);
-
-    private void OnGuardReal(object[] args) => Credit(args, EStatisticsFighter.CreateGuard);
-
-    private void OnDmgInReal(object[] args)
+    private void OnDmgInReal(Deed deed)
     {
-        if (args is [long amount, _, Fighter target, ..] && fighterDic.TryGetValue(target, out var row))
-            row[(int)EStatisticsFighter.DmgInReal] += amount;
+        if (deed.Target is { } target && fighterDic.TryGetValue(target, out var row)) row[(int)EStatisticsFighter.DmgInReal] += deed.Amount;
     }
 
-    /// <summary>Every event carries the amount, who did it, to whom, and with which skill.</summary>
-    private void Credit(object[] args, EStatisticsFighter slot)
+    private void Credit(Deed deed, EStatisticsFighter slot)
     {
-        if (args is not [long amount, var source, _, var cause, ..]) return;
+        if (GetAuthor(deed.Author) is { } author && fighterDic.TryGetValue(author, out var row)) row[(int)slot] += deed.Amount;
+        if (deed.Skill is not { } skill) return;
 
-        if (GetAuthor(source as Fighter) is { } author && fighterDic.TryGetValue(author, out var row)) row[(int)slot] += amount;
-        if (cause is not SkillData skill) return;
-
-        Credit(CurGhostSkillDic, skill, amount, slot);
-        Credit(CurPetSkillDic, skill, amount, slot);
+        Credit(CurGhostSkillDic, skill, deed.Amount, slot);
+        Credit(CurPetSkillDic, skill, deed.Amount, slot);
     }
 
     private static void Credit(SideRows? rows, SkillData skill, long amount, EStatisticsFighter slot)

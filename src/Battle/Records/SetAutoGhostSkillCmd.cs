@@ -30,6 +30,6 @@ public sealed class SetAutoGhostSkillCmd : BattleCommandHandler
         var slot = slots[(int)GhostIndex];
         if (slot.isNull) return;
         if (IsAuto > 0) slot.isAuto = IsAuto == 1;
-        scene.Battle.DispatchEvent(EBattleStateView.AutoGhostSkillStateUpdate, TeamType, GhostIndex);
+        scene.Battle.DispatchEvent(EBattleStateView.AutoGhostSkillStateUpdate, new AutoGhostSkillSwitch(TeamType, GhostIndex));
     }
 }

@@ -14,7 +14,7 @@ public sealed class SetAutoSkillCmd : BattleCommandHandler
 
         Switch(scene.Battle.AllFighters);
         Switch(scene.Battle.AllTeamFighters);
-        scene.Battle.DispatchEvent(EBattleStateView.AutoSkillStateUpdate, teamType, fighterAiSkillState);
+        scene.Battle.DispatchEvent(EBattleStateView.AutoSkillStateUpdate, new AutoSkillSwitch(teamType, fighterAiSkillState));
     }
 
     private void Switch(List<Fighter> fighters)

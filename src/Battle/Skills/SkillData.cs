@@ -12,6 +12,10 @@ public sealed partial class SkillData
     public battle_skill_cfg? Cfg;
     public long Sid;
     public long OwnerUid;
+
+    /// <summary>Its fighter has it only for a while.</summary>
+    public bool IsLent;
+
     public bool MainBehavior;
     public bool isVirtualOne;
     public long TargetUid;

@@ -25,7 +25,7 @@ public sealed partial class TriggerDatas
         bReadingBar = true;
         var total = fCurDelay;
         for (var i = TriggerIndex + 1; i < Datas?.Length && Datas[i].ReadingBar != EReadingBarType.None; i++) total += Datas[i].Delay;
-        self.DispatchEvent(ESceneObjectViewEvent.SkillGuide, frame.ReadingBar, total);
+        self.DispatchEvent(ESceneObjectViewEvent.SkillGuide, new SkillReading(frame.ReadingBar, total));
     }
 
     /// <summary>

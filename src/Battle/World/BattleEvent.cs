@@ -6,6 +6,9 @@ public abstract class BattleEvent : QVEvent
 
     public virtual void Clear() { }
 
+    /// <summary>Whoever only watches the battle can't change it, not even by a fault.</summary>
+    protected override bool IsGuest(Delegate listener) => listener.Method.Module != typeof(BattleEvent).Module;
+
     /// <summary>Writes every value that decides the object's next frames.</summary>
     public virtual void WriteState(StateWriter writer) { }
 }

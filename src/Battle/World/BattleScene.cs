@@ -77,6 +77,9 @@ public sealed partial class BattleScene : BattleEvent
     /// <summary>The argument that the world was built from; test battles have none.</summary>
     public i_fight_arg? msgBattleMsgCur { get; set; }
 
+    /// <summary>The argument has also brought the defenders.</summary>
+    public bool UseDefender { get; private set; }
+
     public uint uSeedCur { get; set; }
 
     /// <summary>The next id of something made while the battle runs. Negative, so it never meets an object's uid.</summary>
@@ -102,8 +105,10 @@ public sealed partial class BattleScene : BattleEvent
         if (!bInit) return;
 
         AttackerSidsCur = FirstTeamSids(battleMsg);
+        UseDefender = useDefender;
         Restart();
         Battle.Init(battleMsg, useDefender);
+        Statistics?.InitCurData(Battle.BoutCount);
     }
 
     public void ReInit(long[]? AttackerSids, long[][]? DefenserSids)
@@ -113,6 +118,7 @@ public sealed partial class BattleScene : BattleEvent
         AttackerSidsCur = AttackerSids ?? AttackerSidsCur;
         Restart();
         Battle.Init(AttackerSidsCur, DefenserSids);
+        Statistics?.InitCurData(Battle.BoutCount);
     }
 
     /// <summary>Takes the world apart; it must not be updated again.</summary>
@@ -153,6 +159,7 @@ public sealed partial class BattleScene : BattleEvent
     private void Init(i_fight_arg battleMsg, bool useDefender)
     {
         AttackerSidsCur = FirstTeamSids(battleMsg);
+        UseDefender = useDefender;
         PrepareInit();
         Battle.Init(battleMsg, useDefender);
         bInit = true;

@@ -1,3 +1,4 @@
+using Game.Cameras;
 using Game.Effects.PostProcessing;
 
 namespace Client.Scenes;
@@ -8,7 +9,12 @@ internal static class LensScene
     public static void Open()
     {
         YardScene.Open();
-        var camera = Camera.Main!;
+        // the camera rig, which comes with the court, takes the camera over and keeps all other layers of effects off
+        GraphicsManager.Request(() => Show(Camera.Main!));
+    }
+
+    private static void Show(Camera camera)
+    {
         camera.Enabled = false;
         var flame = new Node("Flame");
         flame.Transform.LocalPosition = new Vector3(0, 1.9f, 0.4f);
@@ -22,7 +28,7 @@ internal static class LensScene
         var mist = Put<CDepthOfField>(wall);
         (mist.m_Mask, mist.m_Amount) = (Shape("noise"), 5);
         var shafts = Put<CSunShafts>(wall);
-        (shafts.lightTs, shafts.lightIntensity, shafts.LightColor) = (moon.Transform, 0.3f, new Color(0.22f, 0.17f, 0.14f));
+        (shafts.lightTs, shafts.lightIntensity, shafts.LightColor) = (moon.Transform, 0.12f, new Color(0.22f, 0.17f, 0.14f));
         var rush = Put<CDirectionBlur>(wall);
         (rush.Direction, rush.BlurRadius) = (80, 1.2f);
         var burst = Put<CRadialBlur>(wall);

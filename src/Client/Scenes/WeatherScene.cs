@@ -1,5 +1,4 @@
 using Game.Cameras;
-using Game.Scenery;
 using Game.Scenery.Weather;
 
 namespace Client.Scenes;
@@ -51,19 +50,8 @@ internal static class WeatherScene
         {
             var isWeather = template == null || template.Get<WeatherControl>() != null;
             Switch.Weather = isWeather ? template : null;
-            ShowSettingAgain();
             if (time != null) time.Destroy();
-            if (isWeather) GraphicsManager.Request(() => GraphicsManager.Instance.CurWeatherSys.AddTimeOfDay(null));
-            else time = template!.Clone();
-        }
-
-        /// <summary>Heavy fog leaves a mark on the scene's setting, which comes back when another one has been shown.</summary>
-        private static void ShowSettingAgain()
-        {
-            if (EnvironmentSetting.GetCurrentEnvironmentSetting() is not { IsDirty: true } setting) return;
-            new Node("Other").Add<EnvironmentSetting>().Node.DestroyNow();
-            setting.Enabled = setting.IsDirty = false;
-            setting.Enabled = true;
+            time = isWeather ? null : template!.Clone();
         }
     }
 }

@@ -12,6 +12,7 @@ public sealed class Material : EngineObject, IShaderValues
     private Shader shader;
     private int queue = -1;
     private (Shader? Shader, int Own, int Global, ulong Mask) keywordMask;
+    private List<WeakReference<Material>>? kin;
 
     public Material(Shader shader)
     {
@@ -24,6 +25,25 @@ public sealed class Material : EngineObject, IShaderValues
     {
         (shader, queue, Instancing, Name) = (source.shader, source.queue, source.Instancing, source.Name);
         Values.CopyFrom(source.Values);
+        Source = source;
+        kin = source.kin ??= [new(source)];
+        if (kin.Count == kin.Capacity) kin.RemoveAll(static entry => !entry.TryGetTarget(out var other) || other == null);
+        kin.Add(new(this));
+    }
+
+    /// <summary>What it was copied from.</summary>
+    public Material? Source { get; }
+
+    /// <summary>This one, what it was copied from, and every other living copy of that.</summary>
+    public IEnumerable<Material> Kin
+    {
+        get
+        {
+            if (kin is null) yield return this;
+            else
+                foreach (var entry in kin)
+                    if (entry.TryGetTarget(out var other) && other != null) yield return other;
+        }
     }
 
     /// <summary>Values and keywords stay when it changes.</summary>

@@ -70,6 +70,17 @@ public sealed class ShaderValues : IShaderValues
 
     public bool IsKeywordOn(string keyword) => keywords.Contains(keyword);
 
+    public void Remove(ShaderProperty name)
+    {
+        var index = ids.AsSpan(0, Count).BinarySearch(name.Id);
+        if (index < 0) return;
+        Count--;
+        Array.Copy(ids, index + 1, ids, index, Count - index);
+        Array.Copy(entries, index + 1, entries, index, Count - index);
+        entries[Count] = default;
+        Version = ++lastVersion;
+    }
+
     public void Clear()
     {
         if (IsEmpty) return;

@@ -13,7 +13,7 @@ public static class Preferences
     private static readonly Lock FileGate = new();
     private static readonly Dictionary<string, object> Values = [];
     private static string? file;
-    private static bool isChanged;
+    private static bool isChanged, hasFailed;
     private static double lastSave;
 
     public static bool Has(string key)
@@ -53,10 +53,13 @@ public static class Preferences
                 Directory.CreateDirectory(Path.GetDirectoryName(path)!);
                 File.WriteAllBytes(path + ".new", text);
                 File.Move(path + ".new", path, true);
+                hasFailed = false;
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
-                GameConsole.Error($"The preferences cannot be saved: {e.Message}");
+                lock (Gate) isChanged |= path == file;
+                if (!hasFailed) GameConsole.Error($"The preferences cannot be saved: {e.Message}");
+                hasFailed = true;
             }
         }
     }
@@ -71,7 +74,7 @@ public static class Preferences
         lock (Gate)
         {
             Values.Clear();
-            isChanged = false;
+            isChanged = hasFailed = false;
             lastSave = 0;
             file = Path.Combine(folder, FileName);
             if (!File.Exists(file)) return;

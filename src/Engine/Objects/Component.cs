@@ -50,6 +50,20 @@ public abstract class Component : EngineObject
     /// <summary>Enabled, on a node that is active in the scene, and not ending.</summary>
     public bool Running => enabled && !IsGone && !IsEnding && node is { IsActiveNow: true };
 
+    /// <summary>Destroyed, or about to be, alone or with a node above it.</summary>
+    internal bool IsGoing
+    {
+        get
+        {
+            if (IsGone || IsEnding) return true;
+            for (var at = node?.Transform; at is not null; at = at.ParentOrNull)
+            {
+                if (at.Node.IsEnding) return true;
+            }
+            return false;
+        }
+    }
+
     internal ComponentClass Class { get; private set; } = null!;
 
     /// <summary>OnEnable has run, OnDisable has not.</summary>
@@ -118,9 +132,14 @@ public abstract class Component : EngineObject
     {
         if (hasLeft) return false;
         hasLeft = true;
-        CallOnDestroy();
+        // nothing in a template runs, but what its members have taken goes back
+        if (node is not { IsTemplate: true }) CallOnDestroy();
+        GiveBack();
         return true;
     }
+
+    /// <summary>What setters have taken.</summary>
+    private protected virtual void GiveBack() { }
 
     internal void Free() => IsGone = true;
 

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Reflection;
 using System.Runtime.CompilerServices;
 
 namespace Engine.Objects;
@@ -5,6 +7,7 @@ namespace Engine.Objects;
 /// <summary>Anything that exists in the running game. A destroyed object equals null.</summary>
 public abstract class EngineObject
 {
+    private static readonly ConcurrentDictionary<Type, FieldInfo[]> PlainFields = new();
     private static int lastId;
     private string name = "";
 
@@ -38,13 +41,14 @@ public abstract class EngineObject
     }
 
     /// <summary>
-    /// For who must go on holding something in place of a destroyed object: an equally destroyed one of its class, with its name and
-    /// number and nothing of what it held.
+    /// For who must go on holding something in place of a destroyed object: an equally destroyed one of its class, with its name,
+    /// numbers and texts, and nothing that it kept alive.
     /// </summary>
     public EngineObject Remains()
     {
         var remains = (EngineObject)RuntimeHelpers.GetUninitializedObject(GetType());
         GC.SuppressFinalize(remains);
+        foreach (var field in PlainFields.GetOrAdd(GetType(), FindPlainFields)) field.SetValue(remains, field.GetValue(this));
         (remains.name, remains.InstanceId, remains.IsGone) = (Name, InstanceId, true);
         return remains;
     }
@@ -65,6 +69,17 @@ public abstract class EngineObject
 
     /// <summary>Once, when the object is destroyed: it gives back what it holds.</summary>
     protected virtual void OnDestroy() { }
+
+    private static FieldInfo[] FindPlainFields(Type type)
+    {
+        var found = new List<FieldInfo>();
+        for (; type != typeof(EngineObject); type = type.BaseType!)
+        {
+            found.AddRange(type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                .Where(field => StoredKinds.IsPlain(field.FieldType) && field.FieldType != typeof(nint) && field.FieldType != typeof(nuint)));
+        }
+        return [.. found];
+    }
 
     private protected virtual void End()
     {

@@ -74,6 +74,7 @@ public sealed partial class Node
     internal Transform ReplaceTransform(ComponentClass transformClass)
     {
         var old = transform;
+        old.StopRoutines();
         transform = (Transform)transformClass.Create();
         transform.Join(this, transformClass);
         transform.TakeOver(old);

@@ -180,6 +180,9 @@ public partial class Transform
             }
         }
         CopyPlacement(old);
+        // whoever follows the node sees a placement that it doesn't know yet
+        version = old.version;
+        Moves++;
     }
 
     internal void CopyPlacement(Transform source)

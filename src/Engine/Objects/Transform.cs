@@ -7,6 +7,8 @@ public partial class Transform : Component
     private Quaternion localRotation = Quaternion.Identity;
     private Vector3 localScale = Vector3.One;
 
+    private KeptAngles? curvedLocal, curvedWorld;
+
     private bool isStale = true;
     private bool isInverseStale = true;
     private int version;
@@ -69,6 +71,29 @@ public partial class Transform : Component
     {
         get => Rotations.ToEuler(Rotation);
         set => Rotation = Rotations.FromEuler(value);
+    }
+
+    /// <summary>
+    /// For curves, which drive each angle by itself: all three as they were set, where a rotation beyond 90 degrees reads back as others.
+    /// </summary>
+    internal Vector3 CurvedLocalEuler
+    {
+        get => curvedLocal?.Read(localRotation) ?? LocalEuler;
+        set
+        {
+            LocalEuler = value;
+            (curvedLocal ??= new()).Keep(value, localRotation);
+        }
+    }
+
+    internal Vector3 CurvedEuler
+    {
+        get => curvedWorld?.Read(localRotation) ?? Euler;
+        set
+        {
+            Euler = value;
+            (curvedWorld ??= new()).Keep(value, localRotation);
+        }
     }
 
     public Vector3 LocalScale
@@ -221,6 +246,17 @@ public partial class Transform : Component
         var length = rotation.LengthSquared();
         if (length == 0) return Quaternion.Identity;
         return Math.Abs(length - 1) < 1e-7f ? rotation : Quaternion.Normalize(rotation);
+    }
+
+    /// <summary>Angles, and the rotation for which they stand.</summary>
+    private sealed class KeptAngles
+    {
+        private Vector3 angles;
+        private Quaternion rotation;
+
+        public Vector3? Read(Quaternion now) => now == rotation ? angles : null;
+
+        public void Keep(Vector3 given, Quaternion now) => (angles, rotation) = (given, now);
     }
 
     private static float Sign(float scale) => scale < 0 ? -1 : 1;

@@ -51,12 +51,12 @@ internal static class Contacts
         foreach (var contact in Ended) End(contact);
     }
 
-    /// <summary>When one side goes while the pair is being told something, the rest is left out.</summary>
+    /// <summary>When one side is destroyed while the pair is being told something, the rest is left out.</summary>
     private static void End(Contact contact)
     {
         if (!Known.Remove((contact.A.InstanceId, contact.B.InstanceId))) return;
         contact.IsOver = true;
-        if (!contact.IsTelling) Tell(contact, Change.Left);
+        if (!contact.IsTelling || !contact.A.IsGoing && !contact.B.IsGoing) TellLeft(contact);
     }
 
     private static void Tell(Contact contact, Change change)
@@ -67,34 +67,52 @@ internal static class Contacts
         contact.IsTelling = false;
     }
 
+    /// <summary>Whoever has heard of the other hears that it is gone, also when it was switched off meanwhile itself.</summary>
+    private static void TellLeft(Contact contact)
+    {
+        foreach (var (listener, other) in contact.Told)
+        {
+            if (other == null || ((Component)listener).IsGoing) continue;
+            try
+            {
+                listener.Left(other);
+            }
+            catch (Exception error)
+            {
+                Boundary.Report((Component)listener, nameof(listener.Left), error);
+            }
+        }
+    }
+
     private static void Tell(Contact contact, HitShape self, HitShape other, Change change)
     {
-        if (self == null || other == null) return;
+        if (contact.IsOver || self == null || other == null) return;
         var listeners = Lists<ITriggerListener>.Take();
         self.Node.GetAll(listeners, Reach.Self);
         foreach (var listener in listeners)
         {
-            if (contact.IsOver && change != Change.Left || self == null || other == null) break;
             if (listener is not Component { Running: true } component) continue;
+            if (!contact.Told.Contains((listener, other))) contact.Told.Add((listener, other));
             try
             {
                 if (change == Change.Entered) listener.Entered(other);
-                else if (change == Change.Inside) listener.Inside(other);
-                else listener.Left(other);
+                else listener.Inside(other);
             }
             catch (Exception error)
             {
                 Boundary.Report(component, change.ToString(), error);
             }
+            if (contact.IsOver) break;
         }
         Lists<ITriggerListener>.Return(listeners);
     }
 
-    private enum Change { Entered, Inside, Left }
+    private enum Change { Entered, Inside }
 
     private sealed class Contact(HitShape a, HitShape b)
     {
         public readonly HitShape A = a, B = b;
+        public readonly List<(ITriggerListener Listener, HitShape Other)> Told = [];
         public int Step;
         public bool IsTelling, IsOver;
     }

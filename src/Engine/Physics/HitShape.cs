@@ -48,12 +48,15 @@ public abstract class HitShape : Component
     {
         get
         {
-            Follow();
+            Space.Follow(this);
             return new(position, form.Extents(rotation));
         }
     }
 
     internal IDynamicTreeProxy TreeProxy => proxy;
+
+    /// <summary>In the tree of the running shapes.</summary>
+    internal bool IsListed { get; set; }
 
     protected sealed override void OnEnable()
     {

@@ -32,11 +32,13 @@ internal static class Space
         Shapes.Add(shape);
         if (shape.IsTrigger) Triggers.Add(shape);
         tree.AddProxy(shape.TreeProxy, false);
+        shape.IsListed = true;
     }
 
     public static void Remove(HitShape shape)
     {
         if (!Shapes.Remove(shape)) return;
+        shape.IsListed = false;
         Triggers.Remove(shape);
         tree.RemoveProxy(shape.TreeProxy);
         Contacts.Leave(shape);
@@ -83,7 +85,13 @@ internal static class Space
         isStale = false;
         seenMoves = Transform.Moves;
         foreach (var shape in CollectionsMarshal.AsSpan(Shapes))
-            if (shape.Follow()) tree.Update(shape.TreeProxy);
+            Follow(shape);
+    }
+
+    /// <summary>Whoever takes over where a shape stands now tells the tree as well.</summary>
+    public static void Follow(HitShape shape)
+    {
+        if (shape.Follow() && shape.IsListed) tree.Update(shape.TreeProxy);
     }
 
     private static DynamicTree NewTree() => new(static (_, _) => false);

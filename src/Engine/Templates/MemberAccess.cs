@@ -43,10 +43,17 @@ internal sealed record MemberAccess(Func<EngineObject, float> Get, Action<Engine
     /// <summary>A stored member, or one of the switches and placements that every node has.</summary>
     private static MemberInfo? FindMember(Type type, string name)
     {
+        if (typeof(Transform).IsAssignableFrom(type))
+        {
+            if (name == nameof(Transform.LocalEuler)) return OfCurves(nameof(Transform.CurvedLocalEuler));
+            if (name == nameof(Transform.Euler)) return OfCurves(nameof(Transform.CurvedEuler));
+        }
         if (StoredType.Of(type).Find(name) is { } stored) return stored.Info;
         var property = type.GetProperty(name, Any);
         return property is { CanRead: true, CanWrite: true } && IsOfEveryNode(property) ? property : null;
     }
+
+    private static PropertyInfo OfCurves(string name) => typeof(Transform).GetProperty(name, BindingFlags.Instance | BindingFlags.NonPublic)!;
 
     private static bool IsOfEveryNode(PropertyInfo property)
     {

@@ -120,6 +120,7 @@ public sealed class Tween
         elapsed = 0;
         if (!Try(motion.Begin)) return false;
         Call(onPlay, nameof(OnPlay));
+        IsDone |= IsTargetGone;
         return !IsDone;
     }
 
@@ -136,7 +137,7 @@ public sealed class Tween
             return;
         }
         Call(onUpdate, nameof(OnUpdate));
-        Call(onComplete, nameof(OnComplete));
+        if (!IsTargetGone) Call(onComplete, nameof(OnComplete));
     }
 
     private bool Apply(float progress)

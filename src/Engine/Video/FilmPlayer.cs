@@ -162,7 +162,7 @@ public sealed class FilmPlayer : Component
             IsPrepared = true;
             Prepared?.Invoke();
         }
-        if (wantsToPlay)
+        if (wantsToPlay && IsPrepared)
         {
             wantsToPlay = false;
             Begin();

@@ -8,6 +8,8 @@ namespace Engine.Web;
 /// </summary>
 public sealed class HttpRequest(string method, string url) : IWaitable, IDisposable
 {
+    private const string Aborted = "Request aborted";
+
     private static int world;
 
     private readonly Dictionary<string, string> headers = new(StringComparer.OrdinalIgnoreCase);
@@ -96,6 +98,11 @@ public sealed class HttpRequest(string method, string url) : IWaitable, IDisposa
     {
         running?.Dispose();
         running = null;
+        if (answer.IsAborted && error is null)
+        {
+            error = Aborted;
+            if (sink is FileSink { IsBundle: true } unwanted) unwanted.End(isWhole: false);
+        }
         IsNetworkError = error is not null;
         Error = error ?? (IsHttpError ? $"HTTP {Status} {answer.Reason}" : null);
         if (Error is null && sink is FileSink { IsBundle: true } file) Bundle = BundleCache.OpenOnce(file.Path);
@@ -122,7 +129,7 @@ public sealed class HttpRequest(string method, string url) : IWaitable, IDisposa
         }
         catch (OperationCanceledException)
         {
-            return current.IsAborted ? "Request aborted" : "Request timeout";
+            return current.IsAborted ? Aborted : "Request timeout";
         }
         catch (Exception error)
         {

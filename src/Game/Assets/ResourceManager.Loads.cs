@@ -17,7 +17,17 @@ public sealed partial class ResourceManager
     public void LoadTemplate(string path, Action<Node?, ResRef?> callback, bool isSync = false) =>
         Load<Node, HTemplate>(path, Name(path), AssetType.eTemplate, callback, isSync, isPreload: true);
 
-    public AsyncRequest LoadTemplateInstanceCoRequest(string path) => LoadCoRequest<Node, HTemplate>(path, Name(path), AssetType.eTemplate);
+    /// <summary>Gives no reference: the instance itself holds its count.</summary>
+    public AsyncRequest LoadTemplateInstanceCoRequest(string path)
+    {
+        var request = new AsyncRequest();
+        LoadTemplateInstance(path, instance =>
+        {
+            request.Asset = instance;
+            Finish(request, null);
+        });
+        return request;
+    }
 
     public AsyncRequest LoadTemplateCoRequest(string path) => LoadCoRequest<Node, HTemplate>(path, Name(path), AssetType.eTemplate, isPreload: true);
 

@@ -115,7 +115,7 @@ public sealed partial class ResourceManager
         if (resourceManagerUpdate != null) resourceManagerUpdate.StartRoutine(routine);
     }
 
-    /// <summary>Empties the cache, whoever still holds something.</summary>
+    /// <summary>Empties the cache and the pools, whoever still holds something: what was made before shows nothing any more.</summary>
     public void ReleaseAll()
     {
         ReleaseShaders();
@@ -123,6 +123,7 @@ public sealed partial class ResourceManager
         mRecycleBinMap.Clear();
         foreach (var handle in mResMap.Values.ToArray()) handle.ReleaseAll();
         HAssetBundle.ReleaseAssetBundleManifest();
+        if (FPoolManager.Existing != null) FPoolManager.Existing.ForgetAll();
     }
 
     public void ReleaseInIdle() => Bundle.CollectUnused();

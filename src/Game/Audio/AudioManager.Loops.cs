@@ -4,7 +4,7 @@ public sealed partial class AudioManager
 {
     public void PlayLoopSound(string path)
     {
-        var loop = LoopDynamicSoundList.Find(entry => entry.ThisAudioPath.Length == 0 || entry.ThisAudioPath == path);
+        var loop = FindLoop(path) ?? FindLoop("");
         if (loop is null)
         {
             loop = new(path, AddSource(AudioVolume));

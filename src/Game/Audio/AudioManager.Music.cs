@@ -24,6 +24,11 @@ public sealed partial class AudioManager
         IsStopMusic = false;
         if (!IsSame(path)) LoadMusic(path, "音效缺失:", StartMusic);
         else if (!IsPlaying()) StartMusic();
+        else
+        {
+            EndFades();
+            MusicSource.Volume = MusicVolume;
+        }
     }
 
     public void PlayfadeinMusic(string path, float _FadeInTime, bool isLoop)
@@ -50,8 +55,7 @@ public sealed partial class AudioManager
     public void StopMusic()
     {
         IsStopMusic = true;
-        foreach (var fade in fades) StopRoutine(fade);
-        fades.Clear();
+        EndFades();
         MusicSource.Stop();
     }
 
@@ -122,6 +126,13 @@ public sealed partial class AudioManager
         MusicSource.Volume = 0;
         MusicSource.Play();
         StartFade(FadeInVolume(null));
+    }
+
+    /// <summary>Nobody is told of their end.</summary>
+    private void EndFades()
+    {
+        foreach (var fade in fades) StopRoutine(fade);
+        fades.Clear();
     }
 
     private void StartFade(IEnumerator steps)

@@ -14,7 +14,7 @@ public sealed partial class AudioManager : ComponentSingleton<AudioManager>
     private readonly Queue<SoundPlayer> SoundSourceQueue = new();
     private readonly List<LoopSoundSource> LoopDynamicSoundList = [];
     private SoundPlayer MusicSource = null!;
-    private float audioVolume = 1, musicVolume = 1;
+    private float audioVolume = 1, musicVolume = 1, sinceClearing;
     private bool audioMute, musicMute, areEffectsPaused;
 
     public float AudioVolume
@@ -59,7 +59,6 @@ public sealed partial class AudioManager : ComponentSingleton<AudioManager>
         for (var i = 0; i < MixSoundNum; i++) SoundSourceQueue.Enqueue(AddSource(AudioVolume));
         MusicSource = AddSource(MusicVolume);
         MusicSource.Loop = true;
-        TimerManager.AddTimer(mClearCacheTimeLimit, ClearOldSounds, once: false, ignoreScale: false, 0);
     }
 
     public void StopAllSound()
@@ -105,10 +104,13 @@ public sealed partial class AudioManager : ComponentSingleton<AudioManager>
 
     public void DoPlayOneSound() { }
 
-    protected override void OnDestroy()
+    /// <summary>Not a timer: those all go when the game starts again.</summary>
+    protected override void OnUpdate()
     {
-        TimerManager.RemoveTimer(ClearOldSounds);
-        base.OnDestroy();
+        sinceClearing += Clock.Delta;
+        if (sinceClearing < mClearCacheTimeLimit) return;
+        sinceClearing = 0;
+        ClearOldSounds();
     }
 
     private SoundPlayer AddSource(float volume)

@@ -13,6 +13,7 @@ public sealed class LoopSoundSource(string path, SoundPlayer source)
     public void Discard()
     {
         Stop();
+        ThisAudioSource.Sound = null;
         ThisAudioPath = "";
         mResRef?.Release();
         mResRef = null;

@@ -42,13 +42,18 @@ public abstract partial class DownloadHandler
         return true;
     }
 
+    /// <summary>For a share of the speed that will not be read.</summary>
+    protected void GiveBack(int length) => attemptLimit?.GiveBack(length);
+
+    private int LeftToCome => TotalLength > DownloadedLength ? (int)Math.Min(TotalLength - DownloadedLength, int.MaxValue) : int.MaxValue;
+
     private int NowLoadLeng()
     {
         if (!IsUseBuffer) return int.MaxValue;
         if (attemptLimit is not { } limiter) return BUFFER_LENGTH;
         while (true)
         {
-            var quota = limiter.GetQuota(this, int.MaxValue);
+            var quota = limiter.GetQuota(this, LeftToCome);
             if (quota > 0) return quota;
             if (state == DownloadState.CancelDownloading) return 1;
             Thread.Sleep(timeForEveryCycle);

@@ -5,6 +5,9 @@ public sealed class HttpFileDownloader(string url, DownloadFileSaver? saver = nu
 {
     private const int RangeNotSatisfiable = 416;
 
+    /// <summary>What may still be read without another question.</summary>
+    private int share;
+
     public override bool IsUseBuffer => true;
     public override bool SupportInterruptRecovery => true;
 
@@ -42,6 +45,11 @@ public sealed class HttpFileDownloader(string url, DownloadFileSaver? saver = nu
         {
             return Failed(DownloadErrorCode.NetError, $"网络异常:{Url}\n{e}");
         }
+        finally
+        {
+            GiveBack(share);
+            share = 0;
+        }
     }
 
     private Outcome Read(HttpDownload download, long startRange)
@@ -53,8 +61,14 @@ public sealed class HttpFileDownloader(string url, DownloadFileSaver? saver = nu
         if (ExpectTotalLength is { } expected && expected != TotalLength)
             return Failed(DownloadErrorCode.NetError, $"请求数据长度跟实际长度不相符:[{expected},{TotalLength}]\n{Url}");
 
-        while (GetLoadBuffer(isRead: true, out var buffer, out var length) && download.Read(buffer.AsSpan(0, length)) is > 0 and var count)
+        var buffer = Array.Empty<byte>();
+        while (DownloadedLength != TotalLength)
         {
+            // what has been granted counts, so all of it is read before the next question
+            if (share == 0) GetLoadBuffer(isRead: true, out buffer, out share);
+            var count = download.Read(buffer.AsSpan(0, share));
+            if (count == 0) break;
+            share -= count;
             if (state == DownloadState.CancelDownloading) return Outcome.Canceled;
             try
             {

@@ -102,6 +102,13 @@ public class SpeedLimiter : ISpeedRestricted
         }
     }
 
+    /// <summary>What was granted and not taken.</summary>
+    public void GiveBack(int quota)
+    {
+        lock (locker) nowUsedQuota = Math.Max(0, nowUsedQuota - quota);
+        speedLimit?.GiveBack(quota);
+    }
+
     public void Tick(float delay)
     {
         foreach (var child in children) child.Tick(delay);

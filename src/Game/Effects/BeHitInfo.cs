@@ -20,9 +20,10 @@ public sealed class BeHitInfo : Component
     public float mBeHitRimSmooth;
     public bool mIsTrigger;
 
-    private readonly List<Material> mMaterialList = [];
+    private readonly List<Renderer> parts = [];
     private Animator? mAnimator;
     private ResRef? mResRef;
+    private int request;
 
     public enum HitType
     {
@@ -39,9 +40,10 @@ public sealed class BeHitInfo : Component
     public void ShowHit(string path)
     {
         mIsTrigger = true;
+        var mine = ++request;
         ResourceManager.Instance.LoadAnimationClip(path, (clip, reference) =>
         {
-            if (this == null)
+            if (this == null || mine != request)
             {
                 reference?.Release();
                 return;
@@ -55,9 +57,9 @@ public sealed class BeHitInfo : Component
     public void ResetHit()
     {
         (mIsTrigger, mBeHitType) = (false, HitType.eNone);
-        foreach (var material in mMaterialList)
+        foreach (var part in parts)
         {
-            if (material == null) continue;
+            if (part == null || part.OwnMaterial is not { } material) continue;
             material.SetKeyword(ReplaceKeyword, false);
             material.Set(mBeHitColorID, Color.White);
             material.Set(mBeHitThreshodAddID, 0);
@@ -86,8 +88,8 @@ public sealed class BeHitInfo : Component
 
     protected override void OnStart()
     {
-        foreach (var renderer in Node.GetAll<SkinnedRenderer>(Reach.Below)) Take(renderer);
-        foreach (var renderer in Node.GetAll<MeshRenderer>(Reach.Below)) Take(renderer);
+        parts.AddRange(Node.GetAll<SkinnedRenderer>(Reach.Below));
+        parts.AddRange(Node.GetAll<MeshRenderer>(Reach.Below));
         mAnimator = Node.Get<Animator>();
     }
 
@@ -95,9 +97,10 @@ public sealed class BeHitInfo : Component
     {
         if (!mIsTrigger || mBeHitType == HitType.eNone) return;
         var replaces = mBeHitType == HitType.eReplace;
-        foreach (var material in mMaterialList)
+        foreach (var part in parts)
         {
-            if (material == null) continue;
+            // other effects change what a part shows, and give it back what it shares with others
+            if (part == null || part.OwnMaterial is not { } material) continue;
             material.SetKeyword(ReplaceKeyword, replaces);
             material.SetKeyword(AddKeyword, !replaces);
             material.Set(mBeHitColorID, mBeHitColor);
@@ -117,10 +120,5 @@ public sealed class BeHitInfo : Component
         if (mAnimator != null) mAnimator.PlayClip(null);
         mResRef?.Release();
         mResRef = null;
-    }
-
-    private void Take(Renderer renderer)
-    {
-        if (renderer.OwnMaterial is { } own) mMaterialList.Add(own);
     }
 }

@@ -14,14 +14,16 @@ public sealed partial class CommonEffect
         eStroy = 1,
     }
 
-    /// <summary>The figures' materials by name, as they came.</summary>
+    private readonly Dictionary<Renderer, Material> recorded = [];
+
+    /// <summary>The figures' materials by name, as they came: for parts that have not been recorded themselves.</summary>
     public Dictionary<string, Material> RoleSharedMatDics { get; } = [];
 
     /// <summary>For a figure that has just been loaded.</summary>
     public void CacheRoleSharedMaterials(Node? target)
     {
         foreach (var renderer in PartsOf(target))
-            if (renderer.Material is { } material) RoleSharedMatDics[material.Name] = material;
+            if (renderer.Material is { } material) recorded[renderer] = RoleSharedMatDics[material.Name] = material;
         tempSkinnedMeshRendererList.Clear();
     }
 
@@ -68,6 +70,10 @@ public sealed partial class CommonEffect
     private void StopDissolveEffect(SkinnedRenderer renderer)
     {
         if (renderer == null || renderer.Material is not { } shown) return;
-        if (RoleSharedMatDics.TryGetValue(shown.Name.Replace(OwnMaterialSuffix, ""), out var recorded)) renderer.Material = recorded;
+        var name = PlainName(shown);
+        if (!recorded.TryGetValue(renderer, out var own) && !RoleSharedMatDics.TryGetValue(name, out own)) return;
+        if (own != null && PlainName(own) == name) renderer.Material = own;
     }
+
+    private static string PlainName(Material material) => material.Name.Replace(OwnMaterialSuffix, "");
 }

@@ -37,6 +37,27 @@ public sealed partial class CommonEffect
 
     public void SetSelectState(Transform? target, bool isEnable, byte r, byte g, byte b, byte a) => SetSelectState(NodeOf(target), isEnable, r, g, b, a);
 
+    /// <summary>Wherever they are shown: asleep, in a pool, on a clone.</summary>
+    private void DropCopies()
+    {
+        if (SelectObjNewMatDics.Count > 0)
+            foreach (var root in Scene.Roots)
+                foreach (var renderer in Collect(root, tempRendererList))
+                    if (renderer.Material is { } shown && FindSource(shown) is { } source) renderer.Material = source;
+        tempRendererList.Clear();
+        SelectObjSharedMatDics.Clear();
+        foreach (var copy in SelectObjNewMatDics.Values) copy.Destroy();
+        SelectObjNewMatDics.Clear();
+    }
+
+    /// <summary>Of an outline, also after something else has made its own copy of that.</summary>
+    private Material? FindSource(Material shown)
+    {
+        for (var at = shown; at is not null; at = at.Source)
+            if (SelectObjSharedMatDics.TryGetValue(at, out var source)) return source;
+        return null;
+    }
+
     private void CacheCopy(Renderer renderer)
     {
         if (renderer.Material is not { } source || SelectObjNewMatDics.ContainsKey(source) || SelectObjSharedMatDics.ContainsKey(source)) return;
@@ -50,7 +71,7 @@ public sealed partial class CommonEffect
         if (renderer.Material is not { } shown) return;
         if (!isEnable)
         {
-            if (!SelectObjSharedMatDics.TryGetValue(shown, out var source)) return;
+            if (FindSource(shown) is not { } source) return;
             shown.SetKeyword(OutlineKeyword, false);
             renderer.Material = source;
             return;

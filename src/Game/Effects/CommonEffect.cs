@@ -64,10 +64,9 @@ public sealed partial class CommonEffect
     private void ForgetMaterials()
     {
         RoleSharedMatDics.Clear();
+        recorded.Clear();
         ChangeMatSharedMatDics.Clear();
-        SelectObjSharedMatDics.Clear();
-        foreach (var copy in SelectObjNewMatDics.Values) copy.Destroy();
-        SelectObjNewMatDics.Clear();
+        DropCopies();
     }
 
     private List<SkinnedRenderer> PartsOf(Node? target) => Collect(target, tempSkinnedMeshRendererList);

@@ -39,6 +39,7 @@ public sealed class Discolouring : Component
         foreach (var renderer in renderers)
         {
             if (renderer == null) continue;
+            renderer.GetValues(materialProperty);
             materialProperty.Set(Tint, color);
             materialProperty.Set(Strength, intensity);
             renderer.SetValues(materialProperty);

@@ -7,6 +7,8 @@ public sealed class EffectManager
 
     private static readonly PerWorld<EffectManager?> instance = new();
 
+    private int requests;
+
     public static EffectManager Instance => instance.Value ??= new();
 
     /// <summary>The controller animates the <see cref="Emission"/> of the model's child.</summary>
@@ -19,8 +21,9 @@ public sealed class EffectManager
         }
         if (Find(go, childgoname) is not { } child) return;
         var assets = ResourceManager.Instance;
-        if (assets.mIsInit) BindAnimator(child, controllerpath);
-        else assets.Init(() => BindAnimator(child, controllerpath));
+        var request = ++requests;
+        if (assets.mIsInit) BindAnimator(child, controllerpath, request);
+        else assets.Init(() => BindAnimator(child, controllerpath, request));
     }
 
     /// <summary>The glow stays as it is now.</summary>
@@ -28,10 +31,10 @@ public sealed class EffectManager
 
     public void RecoverEffect(Node go, string childgoname, EffectType et) => SetSpeed(go, childgoname, et, 1);
 
-    /// <summary>Ends the glow.</summary>
+    /// <summary>Ends the glow, at once: the next one may begin in the same frame.</summary>
     public void OnOrCloseEffect(Node go, string childgoname, EffectType et)
     {
-        if (et == EffectType.ET_EMISSION && Find(go, childgoname)?.Get<Emission>() is { } glow) glow.Destroy();
+        if (et == EffectType.ET_EMISSION && Find(go, childgoname)?.Get<Emission>() is { } glow) glow.DestroyNow();
     }
 
     /// <summary>There may be several models of one name.</summary>
@@ -42,14 +45,16 @@ public sealed class EffectManager
         if (et == EffectType.ET_EMISSION && Find(go, childgoname)?.Get<Emission>() is { m_Animator: { } animator } && animator != null) animator.Speed = speed;
     }
 
-    private static void BindAnimator(Node child, string path)
+    private static void BindAnimator(Node child, string path, int request)
     {
         if (child == null) return;
         var glow = child.GetOrAdd<Emission>();
+        if (request < glow.Request) return;
+        glow.Request = request;
         if (glow.m_Animator == null) glow.m_Animator = child.Add<Animator>();
         ResourceManager.Instance.LoadAnimationControll(path, (controller, reference) =>
         {
-            if (glow == null || glow.m_Animator == null)
+            if (glow == null || glow.m_Animator == null || request != glow.Request)
             {
                 reference?.Release();
                 return;

@@ -16,6 +16,9 @@ public sealed class Emission : Component
     private EffectMaterial? m_effectMaterial;
     private bool isGlowing;
 
+    /// <summary>The number of the latest request for a controller.</summary>
+    internal int Request { get; set; }
+
     /// <summary>Keeps the controller loaded as long as the glow lasts.</summary>
     public void BindResRef(ResRef? reference)
     {
@@ -70,7 +73,7 @@ public sealed class Emission : Component
     {
         RecoverOrginalMaterial();
         BindResRef(null);
-        if (m_Animator != null) m_Animator.Destroy();
+        if (m_Animator != null) m_Animator.DestroyNow();
         m_effectMaterial?.Clear();
         if (orginals.Value.Count == 0) Shader.Globals.SetKeyword(EffectManager.Keyword, false);
     }

@@ -10,11 +10,14 @@ public partial class EnvironmentSetting
         HalfBodyOffset = "_CharactorHalfBodyBrightnessOffset", HalfBodyColor = "_CharactorHalfBodyBrightnessColor",
         EffectsA = "_finalColorA", EffectsB = "_finalColorB", EffectsC = "_finalColorC";
 
+    internal static EnvironmentSetting? Shown => curShowSetting.Value == null ? null : curShowSetting.Value;
+
     public static void m_UpdateEnvironmentSetting(EnvironmentSetting? setting)
     {
         if (setting == null || curShowSetting.Value == setting) return;
         curShowSetting.Value = setting;
         setting.ShowScene();
+        setting.ShowFog();
         setting.ShowHeightFog();
         setting.ShowFigures();
     }
@@ -24,6 +27,11 @@ public partial class EnvironmentSetting
         SceneLook.LightmapMode = m_LightmapsMode;
         RenderQuality.ShadowDistance = ShadowDistance;
         (SceneLook.Sky, SceneLook.Sun, SceneLook.Ambient) = (m_SkyboxMat, m_sunLight, m_AmbientColor);
+    }
+
+    /// <summary>Also after its values have changed, or something else has taken its place.</summary>
+    internal void ShowFog()
+    {
         (SceneLook.Fog, SceneLook.FogColor, SceneLook.FogKind) = (m_FogEnable, m_FogColor, m_FogMode);
         (SceneLook.FogDensity, SceneLook.FogStart, SceneLook.FogEnd) = (m_FogDensity, m_FogStart, m_FogEnd);
     }

@@ -27,11 +27,14 @@ public partial class EnvironmentSetting : Component
     public int StageCount => mFilterSetting == null ? 0 : mFilterSetting.StageCount;
 
     /// <summary>The first active one after the first of all, else that first one.</summary>
-    public static EnvironmentSetting? GetCurrentEnvironmentSetting()
+    public static EnvironmentSetting? GetCurrentEnvironmentSetting() => Choose(null);
+
+    private static EnvironmentSetting? Choose(EnvironmentSetting? leaving)
     {
         EnvironmentSetting? first = null;
         foreach (var setting in environmentSetting.Value.Values)
         {
+            if (ReferenceEquals(setting, leaving)) continue;
             if (first is null) first = setting;
             else if (CheckActive(setting.Transform)) return setting;
         }
@@ -94,7 +97,11 @@ public partial class EnvironmentSetting : Component
         sky.Transform.Rotation = main.Transform.Rotation;
     }
 
-    protected override void OnDisable() => m_UpdateEnvironmentSetting(GetCurrentEnvironmentSetting());
+    /// <summary>One that is not shown leaves nothing behind.</summary>
+    protected override void OnDisable()
+    {
+        if (ReferenceEquals(curShowSetting.Value, this)) m_UpdateEnvironmentSetting(Choose(this));
+    }
 
     protected override void OnDestroy() => environmentSetting.Value.Remove(InstanceId);
 

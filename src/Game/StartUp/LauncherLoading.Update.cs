@@ -17,7 +17,7 @@ public sealed partial class LauncherLoading : VantaSDKListener
     private float totalDownSizeFixed;
     private string totalDownSizeUtil = "";
     private double lastTime;
-    private bool m_bStarDownload;
+    private bool m_bStarDownload, hasNewFiles;
 
     public void OnResult(int code, string data)
     {
@@ -112,22 +112,24 @@ public sealed partial class LauncherLoading : VantaSDKListener
         var info = Read(data);
         Report("-1997");
         totalDownSize = info.Number("totalSize");
-        TakeVersion(info.Text("hotVer"));
+        var version = info.Text("hotVer");
+        hasNewFiles |= totalDownSize > 0 || version != Launcher.SdkUpdateVersion;
+        Launcher.SdkUpdateVersion = version;
         SDKManager.Inst.SDK_UPDATE_RESROOT = info.Text("path");
         OnDynamicUpdateSuccess();
         GameConsole.Info($"get hot update info suc  totalSize:{totalDownSize}   patch path:{info.Text("path")}   hotVer:{info.Text("hotVer")}");
     }
 
-    /// <summary>A game that starts again may meet a newer version than it has been playing.</summary>
-    private static void TakeVersion(string version)
+    /// <summary>
+    /// A game that starts again may meet other files than it has been playing with. All of them are there by now: what is asked for earlier
+    /// must not find half of them.
+    /// </summary>
+    private void LeaveOldFiles()
     {
-        if (version != Launcher.SdkUpdateVersion && ResourceManager.Instance.mIsInit)
-        {
-            AudioManager.Instance.ClearAllSound();
-            AudioManager.Instance.ClearSoundSourceCache();
-            ResourceManager.Instance.ReleaseAll();
-        }
-        Launcher.SdkUpdateVersion = version;
+        if (!hasNewFiles || !ResourceManager.Instance.mIsInit) return;
+        AudioManager.Instance.ClearAllSound();
+        AudioManager.Instance.ClearSoundSourceCache();
+        ResourceManager.Instance.ReleaseAll();
     }
 
     private void OnDynamicUpdateSuccess()
@@ -227,6 +229,7 @@ public sealed partial class LauncherLoading : VantaSDKListener
 
     private void GetGameResUrl()
     {
+        LeaveOldFiles();
         if (Application.Platform == Platform.Android && HasHost)
         {
             if (IsDebugging) Log.Debug("SDK获取边玩边下资源路径调用>>>>>>>>>>>>");

@@ -54,7 +54,6 @@ public sealed partial class RoleAnimatorController
             var cells = line.Split('\t');
             if (cells.Length > nameIndex && int.TryParse(cells[parametersIndex], out var index) && clips.TryAdd(cells[nameIndex], index)) continue;
             GameConsole.Error($"{TableName}: '{line}' is no clip, or one that is there already");
-            return;
         }
     }
 

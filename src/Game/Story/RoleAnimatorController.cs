@@ -14,7 +14,7 @@ public sealed partial class RoleAnimatorController : Component
     /// <summary>The scripts hear of clips that were played with an end call.</summary>
     public static PlayAnimatorEndCallBack? playAnimatorEndCallBack;
 
-    private string curName = "", queuedAfter = "", queued = "";
+    private string curName = "", endName = "", queuedAfter = "", queued = "";
     private bool isEndCall;
     private float endCallTime, timerAdd;
     private int queuedAfterIndex;
@@ -54,12 +54,12 @@ public sealed partial class RoleAnimatorController : Component
             if (name != Stand && animator.GetCurrent(0).IsNamed(name)) animator.Play(name, -1, 0);
             return;
         }
-        var index = ClipIndexDic[name];
+        if (!FindIndex(name, out var index)) return;
         EndTransition(animator);
         animator.Enabled = true;
         if (isEndCall) TellEnd();
         (isEndCall, endCallTime, timerAdd) = (endCall, length, 0);
-        curName = name;
+        curName = endName = name;
         animator.SetParameter(parametersName, index);
     }
 
@@ -74,7 +74,7 @@ public sealed partial class RoleAnimatorController : Component
     public void Queue(string preName, string queueName)
     {
         if (!ClipIndexDic.ContainsKey(queueName) || animator == null || queueName == curName || queued.Length > 0) return;
-        queuedAfterIndex = ClipIndexDic[preName];
+        if (!FindIndex(preName, out queuedAfterIndex)) return;
         (queuedAfter, queued) = (preName, queueName);
         animator.Enabled = true;
     }
@@ -130,7 +130,14 @@ public sealed partial class RoleAnimatorController : Component
     private void TellEnd()
     {
         (isEndCall, timerAdd) = (false, 0);
-        playAnimatorEndCallBack?.Invoke(Node.InstanceId, curName);
+        playAnimatorEndCallBack?.Invoke(Node.InstanceId, endName);
+    }
+
+    private bool FindIndex(string name, out int index)
+    {
+        if (ClipIndexDic.TryGetValue(name, out index)) return true;
+        GameConsole.Error($"{TableName} has no '{name}'", this);
+        return false;
     }
 
     /// <summary>The next clip fades from the one that was to come, not from a mixture.</summary>

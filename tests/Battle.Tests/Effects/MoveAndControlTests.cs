@@ -69,6 +69,18 @@ public sealed class MoveAndControlTests
         }
     }
 
+    [Fact]
+    public void Who_changes_places_with_a_lifted_fighter_stands_on_the_ground()
+    {
+        arena.Place(Hero, -3).Place(Foe, 3);
+        Foe.Give(Buffs.Of(500, ESkillEffectType.EffCatchFly, [2, 0.1, 0.5, 0.1], new { LastParameter = (double[])[0.7] }), Hero);
+        arena.Run(10);
+        Foe.Give(Buffs.Of(501, ESkillEffectType.EffPosSwap, [], new { LastParameter = (double[])[0.1] }), Hero);
+        Assert.Equal((3.0, 0.0, -3.0, 2.0), (Hero.Trans.Pos.x, Hero.Trans.Pos.y, Foe.Trans.Pos.x, Foe.Trans.Pos.y));
+        arena.Run(30);
+        Assert.Equal((0.0, 0.0), (Hero.Trans.Pos.y, Foe.Trans.Pos.y));
+    }
+
     [Theory]
     [InlineData(1, 2)]
     [InlineData(2, 1)]

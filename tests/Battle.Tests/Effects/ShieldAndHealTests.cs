@@ -56,6 +56,28 @@ public sealed class ShieldAndHealTests
         Assert.Equal((70, (0, 0, 0)), (left, Pool));
     }
 
+    [Theory]
+    [InlineData(150, 2, "after the hit")]
+    [InlineData(60, 1, "in a still frame")]
+    [InlineData(60, 1, "in the middle of the hit")]
+    [InlineData(150, 1, "stack by stack in a still frame")]
+    public void A_shield_that_ends_leaves_nothing_for_the_next_to_bear(double hit, int shields, string end)
+    {
+        for (var i = 0; i < shields; i++) Shield(601 + i, 3 + i);
+        if (end.StartsWith("stack")) Shield(601, 3, EffectAdd.Overlays);
+        if (end == "in the middle of the hit") Hero.AddEvent(ESceneObjectViewEvent.Block, _ => Hero.Effect.ClearAll(false));
+        if (end.EndsWith("still frame")) arena.Scene.Battle.StillFrameStart(arena.Foe, 1, true);
+        Hurt(hit);
+        if (end.StartsWith("stack")) Hero.Effect.RemoveEffect(601, 1);
+        Hero.Effect.ClearAll(false);
+        Assert.Equal((0, 0, 0), Pool);
+
+        arena.Scene.Battle.StillFrameEnd();
+        Shield(603, 3);
+        Hurt(100);
+        Assert.Equal((0, (0, 0, 0)), (Missing, Pool));
+    }
+
     /// <summary>An object of the pool knows nothing of the shield that it was before.</summary>
     [Fact]
     public void A_shield_that_never_formed_takes_nothing_from_others()
@@ -139,11 +161,11 @@ public sealed class ShieldAndHealTests
 
     private void Heal(double amount) => Hero.Give(new PlainHealCfg(amount), Hero);
 
-    private EffectRef Shield(long id, double seconds) => new(Hero.Give(Guard(id, seconds), Hero));
+    private EffectRef Shield(long id, double seconds, EffectAdd cover = EffectAdd.Override) => new(Hero.Give(Guard(id, seconds, cover), Hero));
 
-    private static PlainGuardCfg Guard(long id, double seconds) => new(Rows.Of<battle_effect_cfg>(id, new
+    private static PlainGuardCfg Guard(long id, double seconds, EffectAdd cover = EffectAdd.Override) => new(Rows.Of<battle_effect_cfg>(id, new
     {
-        OverlapNum = 1L, TimeType = EBufTimeType.OnDamage, LastType = (EffectLastType[])[EffectLastType.TimeOver], LastParameter = (double[])[seconds],
+        OverlapNum = 2L, CoverType = cover, TimeType = EBufTimeType.OnDamage, LastType = (EffectLastType[])[EffectLastType.TimeOver], LastParameter = (double[])[seconds],
     }));
 
     private static battle_effect_cfg Lasting(long id, ESkillEffectType kind, params double[] values) => Buffs.Row(id, new

@@ -68,6 +68,47 @@ public sealed class SkillKindTests
         Assert.Null(Hero.Data.FindSkill(101));
     }
 
+    [Fact]
+    public void A_loan_leaves_the_bearer_what_it_had_in_both_forms()
+    {
+        Hero.Data.SetSkills([15ul]);
+        Hero.Give(Buffs.Of(500, ESkillEffectType.EffGiveSkillid, [101, 121]), Hero);
+        Assert.Equal("101 111 121 | 101 111 121", SkillsOf(Hero.Data));
+        Hero.Give(Buffs.Of(501, ESkillEffectType.EffTrans, []), Hero);
+        Hero.Effect.ClearAloneEffect(500, false, null);
+        Assert.Equal("101 111 121 | 101 111", SkillsOf(Hero.Data));
+    }
+
+    [Theory]
+    [InlineData(ESkillEffectType.EffMpCostChange, -100, 111, "before", "during")]
+    [InlineData(ESkillEffectType.EffMpCostChange, -100, 111, "before", "after")]
+    [InlineData(ESkillEffectType.EffMpCostChange, -100, 111, "during", "during")]
+    [InlineData(ESkillEffectType.EffMpCostChange, -100, 111, "during", "after")]
+    [InlineData(ESkillEffectType.EffSkillTriggerUp, 111, 0.5, "before", "during")]
+    [InlineData(ESkillEffectType.EffSkillTriggerUp, 111, 0.5, "before", "after")]
+    [InlineData(ESkillEffectType.EffSkillTriggerUp, 111, 0.5, "during", "during")]
+    [InlineData(ESkillEffectType.EffSkillTriggerUp, 111, 0.5, "during", "after")]
+    public void A_changed_skill_is_as_it_was_in_both_forms(ESkillEffectType kind, double first, double second, string begin, string end)
+    {
+        Hero.Data.SetSkills([15ul]);
+        var numbers = Numbers();
+        if (begin == "before") Change();
+        Hero.Give(Buffs.Of(501, ESkillEffectType.EffTrans, []), Hero);
+        if (begin == "during") Change();
+        if (end == "during") Hero.Effect.ClearAloneEffect(500, false, null);
+        Hero.Effect.ClearAloneEffect(501, false, null);
+        Hero.Effect.ClearAloneEffect(500, false, null);
+        Assert.Equal(numbers, Numbers());
+
+        void Change()
+        {
+            Hero.Give(Buffs.Of(500, kind, [first, second]), Hero);
+            Assert.NotEqual(numbers, Numbers());
+        }
+
+        (long, double)[] Numbers() => [.. Hero.Data.Skills1.Concat(Hero.Data.Skills2).Select(skill => (skill.MPCost, skill.GetFinalTriggerProp()))];
+    }
+
     /// <summary>The loan ends while the bearer casts: it must not stand there for the rest of the battle.</summary>
     [Fact]
     public void A_cast_ends_with_its_loan()
@@ -86,4 +127,7 @@ public sealed class SkillKindTests
         arena.Run(5);
         Assert.IsNotType<SkillBehavior>(Hero.RunningBehavior);
     }
+
+    private static string SkillsOf(FighterData data) =>
+        string.Join(" | ", new[] { data.Skills1, data.Skills2 }.Select(set => string.Join(' ', set.Select(skill => skill.Sid))));
 }

@@ -54,9 +54,9 @@ public sealed class SkillModifierTests
             LastType = (EffectLastType[])[EffectLastType.TimeOver, EffectLastType.CountOver], LastParameter = (double[])[10, 1],
         }), Hero);
         var story = new Story(Hero);
-        arena.Scene.Battle.DispatchEvent(EBattleState.ReleaseOfSkillMaster, arena.Attackers[1], null!);
+        arena.Scene.Battle.DispatchEvent(EBattleState.ReleaseOfSkillMaster, new FighterSkill(arena.Attackers[1], null));
         Assert.Equal("", story.Take());
-        arena.Scene.Battle.DispatchEvent(EBattleState.ReleaseOfSkillMaster, Hero, null!);
+        arena.Scene.Battle.DispatchEvent(EBattleState.ReleaseOfSkillMaster, new FighterSkill(Hero, null));
         Assert.Equal("+700 AddBuff AddBuffFresh -601 DeleteBuff", story.Take());
     }
 

@@ -96,6 +96,18 @@ public sealed class ApproachTests
     }
 
     [Fact]
+    public void Who_steps_out_of_a_lifted_enemy_stays_on_the_ground()
+    {
+        arena.Place(Hero, 3.8);
+        arena.Foe.Give(Buffs.Of(500, ESkillEffectType.EffCatchFly, [2, 0, 3, 0]), Hero);
+        arena.Run(2);
+        Approach(1.2);
+        arena.Run(60);
+        Assert.Equal((2.0, 0.0), (arena.Foe.Trans.Pos.y, Hero.Trans.Pos.y));
+        Assert.Null(arena.Scene.Collide(Hero, null, BattleScene.CollideSize.Normal));
+    }
+
+    [Fact]
     public void Two_on_one_spot_part()
     {
         arena.Place(Hero, 4).Place(arena.Attackers[1], 4);

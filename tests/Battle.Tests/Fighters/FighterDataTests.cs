@@ -59,12 +59,12 @@ public sealed class FighterDataTests
     public void What_is_given_twice_is_taken_back_twice()
     {
         Data.SetSkills([10ul]);
-        Data.AddSkills([101, 111], 0);
+        Data.AddSkills([121, 111], 0);
         Data.AddSkills([111], 0);
-        Assert.Equal([101, 101, 111], Data.Skills1.Select(skill => skill.Sid));
+        Assert.Equal([101, 121, 111], Data.Skills1.Select(skill => skill.Sid));
         Data.RemoveSkills([111]);
         Assert.Equal(3, Data.Skills1.Length);
         Data.RemoveSkills([111]);
-        Assert.Equal([101, 101], Data.Skills1.Select(skill => skill.Sid));
+        Assert.Equal([101, 121], Data.Skills1.Select(skill => skill.Sid));
     }
 }

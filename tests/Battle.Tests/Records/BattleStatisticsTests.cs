@@ -42,5 +42,5 @@ public sealed class BattleStatisticsTests
     private long[] RowOf(Fighter fighter) => Statistics.GetReport()[1][fighter];
 
     private void Raise(EStatisticsEvent key, long amount, Fighter? source, Fighter? target, SkillData? skill) =>
-        scene.Battle.DispatchEvent(key, amount, source, target, skill);
+        scene.Battle.DispatchEvent(key, new Deed(amount, source, target, skill));
 }

@@ -16,6 +16,11 @@ public class QVEventTests : IDisposable
         QVEvent.HostDispatchEventHandler = (key, args) => calls.Add($"{key}:{string.Join(",", args)}");
     }
 
+    private readonly record struct Noise(int Volume, string Word) : IEventMessage
+    {
+        public object[] ToArray() => [Volume, Word];
+    }
+
     private enum Sound
     {
         Hit = 3,
@@ -36,6 +41,27 @@ public class QVEventTests : IDisposable
         events.DispatchEvent(Sound.Hit, 5, "x");
         events.DispatchEvent(Light.On);
         Assert.Equal(["A", "C", "B", "Hit:5,x", "On:"], calls);
+    }
+
+    /// <summary>Whoever wants the array, and the hook, get the values in the order of the record.</summary>
+    [Fact]
+    public void A_message_reaches_listeners_by_name_in_the_common_order()
+    {
+        var heard = new Subscriptions();
+        heard.Add<Noise>(events, Sound.Hit, noise => calls.Add($"{noise.Word} {noise.Volume}"));
+        heard.Add(events, Sound.Hit, args => calls.Add($"{args.Length} values"));
+        heard.Add(events, Sound.Hit, () => calls.Add("noise"));
+        events.DispatchEvent(Sound.Hit, new Noise(5, "bang"));
+        heard.End();
+        events.DispatchEvent(Sound.Hit, new Noise(6, "hush"));
+        Assert.Equal(["noise", "2 values", "bang 5", "Hit:5,bang", "Hit:6,hush"], calls);
+    }
+
+    [Fact]
+    public void A_listener_of_another_message_is_a_mistake_that_shows()
+    {
+        events.Hear<string>(Sound.Hit, calls.Add);
+        Assert.Throws<InvalidOperationException>(() => events.DispatchEvent(Sound.Hit, new Noise(5, "bang")));
     }
 
     [Fact]
@@ -101,13 +127,19 @@ public class QVEventTests : IDisposable
     }
 
     [Fact]
-    public void Unheard_dispatch_allocates_nothing()
+    public void Messages_allocate_nothing_without_a_listener_to_arrays()
     {
         QVEvent.HostDispatchEventHandler = null;
-        Add(a);
-        events.DispatchEvent(Sound.Miss, 1L, this);
+        var volume = 0;
+        events.Hear<Noise>(Sound.Hit, noise => volume += noise.Volume);
+        events.DispatchEvent(Sound.Miss, new Noise(1, ""));
+        events.DispatchEvent(Sound.Hit, new Noise(1, ""));
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0L; i < 1000; i++) events.DispatchEvent(Sound.Miss, i, this);
+        for (var i = 0; i < 1000; i++)
+        {
+            events.DispatchEvent(Sound.Miss, new Noise(i, ""));
+            events.DispatchEvent(Sound.Hit, new Noise(i, ""));
+        }
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 200);
     }
 

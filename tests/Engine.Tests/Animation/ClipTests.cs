@@ -38,6 +38,30 @@ public sealed class ClipTests : IDisposable
         Assert.Single(TransformTrack.FromSamples("x", TrackPart.Scale, [Vector4.One, Vector4.One, Vector4.One]).Times);
     }
 
+    [Theory]
+    [InlineData("x")]
+    [InlineData("xyz")]
+    [InlineData("zyx")]
+    public void Curves_turn_a_node_all_the_way_round(string axes)
+    {
+        var node = new Node("Wheel");
+        node.Active = false;
+        MemberTrack Track(char axis) => new()
+        {
+            Class = "Transform", Member = "LocalEuler." + axis, Curve = Curve.Linear(0, 0, 1, axis == 'x' ? 360 : 0),
+        };
+        node.Add<ClipPlayer>().States = [new ClipState { Name = "turn", Clip = new AnimationClip { Length = 1, Members = [.. axes.Select(Track)] } }];
+        node.Active = true;
+        world.RunFrames();
+        for (var i = 0; i < 28; i++)
+        {
+            var before = node.Transform.LocalRotation;
+            world.RunFrames();
+            var turn = 2 * MathF.Acos(Math.Min(1, Math.Abs(Quaternion.Dot(before, node.Transform.LocalRotation)))) * 180 / MathF.PI;
+            Assert.Equal(12, turn, 0.1f);
+        }
+    }
+
     [Fact]
     public void A_player_without_a_controller_knows_its_states_by_name()
     {

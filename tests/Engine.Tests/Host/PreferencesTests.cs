@@ -39,6 +39,19 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void What_could_not_be_saved_is_saved_later()
+    {
+        Preferences.Set("a", 1);
+        Directory.CreateDirectory(File);
+        Preferences.Save();
+        Preferences.Save();
+        Assert.Single(world.TakeErrors());
+        Directory.Delete(File);
+        Preferences.Save();
+        Assert.Contains("a", System.IO.File.ReadAllText(File));
+    }
+
+    [Fact]
     public void A_cut_off_file_is_set_aside()
     {
         FrameLoop.Stop();

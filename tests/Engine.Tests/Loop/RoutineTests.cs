@@ -1,4 +1,5 @@
 using System.Collections;
+using Engine.UI;
 
 namespace Engine.Tests.Loop;
 
@@ -38,6 +39,18 @@ public sealed class RoutineTests : IDisposable
         owner.On = (self, hook) => { if (hook == "update" && Clock.Frame == 1) self.StartRoutine(Steps()); };
         world.RunFrames(40);
         Assert.True(frame == expected, $"{what}: frame {frame}");
+    }
+
+    [Fact]
+    public void Those_of_a_transform_end_when_a_rectangle_takes_its_place()
+    {
+        var isCalled = false;
+        owner.Transform.RunAfter(1, () => isCalled = true);
+        owner.Node.Add<UiRect>();
+        new Node("Another").Active = false;
+        world.RunFrames(40);
+        Assert.False(isCalled);
+        Assert.Empty(world.TakeErrors());
     }
 
     [Fact]

@@ -60,6 +60,18 @@ public sealed class CloneTests : IDisposable
         Assert.Equal(0, template.Get<Counter>()!.Found);
     }
 
+    [Fact]
+    public void Of_a_destroyed_template_only_what_its_members_took_is_given_back()
+    {
+        Recorder.Calls.Clear();
+        var template = Node.NewTemplate("Template");
+        template.Add<Recorder>().Label = "part.";
+        template.Clone().DestroyNow();
+        Assert.Equal("part.create part.enable part.disable part.destroy", Recorder.Take());
+        template.DestroyNow();
+        Assert.Equal("", Recorder.Take());
+    }
+
     private sealed class Counter : Component
     {
         [NotStored] public int Found;

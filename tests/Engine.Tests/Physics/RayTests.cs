@@ -1,4 +1,5 @@
 using Engine.Physics;
+using Engine.UI;
 
 namespace Engine.Tests.Physics;
 
@@ -74,6 +75,31 @@ public sealed class RayTests : IDisposable
         ((HitBox)box).Size = Vector3.One;
         box.Node.Active = false;
         Assert.False(Rays.First(Along, out _));
+    }
+
+    /// <summary>Far things keep the shape's box in the tree from being renewed by chance.</summary>
+    [Fact]
+    public void Hits_a_moved_shape_whose_bounds_were_read_before()
+    {
+        var box = Add(typeof(HitBox), new(500, 0, 5));
+        for (var i = 1; i < 5; i++) Add(typeof(HitBox), new(100 * i, 50, 0));
+        Assert.False(Rays.First(Along, out _));
+        box.Transform.Position = new(0, 0, 5);
+        Assert.Equal(new(0, 0, 5), box.Bounds.Center);
+        Assert.True(Rays.First(Along, out _));
+    }
+
+    [Fact]
+    public void Follows_a_node_that_gets_a_rectangle()
+    {
+        var box = Add(typeof(HitBox), new(0, 0, 5));
+        Assert.True(Rays.First(Along, out _));
+        box.Node.Add<UiRect>();
+        Assert.True(Rays.First(Along, out _));
+        box.Transform.Position = new(9, 0, 5);
+        Assert.False(Rays.First(Along, out _));
+        box.Transform.Position = new(0, 0, 5);
+        Assert.True(Rays.First(Along, out _));
     }
 
     [Fact]

@@ -69,6 +69,47 @@ public sealed class TriggerTests : IDisposable
         Assert.Empty(world.TakeErrors());
     }
 
+    [Theory]
+    [InlineData("+", true)]
+    [InlineData("+", false)]
+    [InlineData("=", true)]
+    [InlineData("=", false)]
+    public void Who_has_heard_of_the_other_hears_it_leave_when_a_listener_switches_one_off(string when, bool isOther)
+    {
+        foreach (var wholeNode in (bool[])[false, true])
+        {
+            var (zone, ears) = Add("zone", isTrigger: true);
+            var (guest, guestEars) = Add("guest", isTrigger: false);
+            var gone = isOther ? guest : zone;
+            ears.On = heard =>
+            {
+                if (heard != when) return;
+                if (wholeNode) gone.Node.Active = false;
+                else gone.Enabled = false;
+                Assert.EndsWith("-guest", ears.Heard);
+            };
+            world.RunFrames(3);
+            Assert.Equal(when == "+" ? "+guest -guest" : "+guest =guest -guest", ears.Heard);
+            Assert.Equal(when == "+" ? "" : "+zone -zone", guestEars.Heard);
+            zone.Node.DestroyNow();
+            guest.Node.DestroyNow();
+        }
+    }
+
+    [Fact]
+    public void Notices_a_moved_shape_whose_bounds_were_read_before()
+    {
+        var (_, ears) = Add("zone", isTrigger: true);
+        var (guest, _) = Add("guest", isTrigger: false);
+        for (var i = 1; i < 5; i++) Add("far", isTrigger: false).Item1.Transform.Position = new(100 * i, 0, 0);
+        guest.Transform.Position = new(700, 0, 0);
+        world.RunFrames();
+        guest.Transform.Position = Vector3.Zero;
+        Assert.Equal(Vector3.Zero, guest.Bounds.Center);
+        world.RunFrames();
+        Assert.Equal("+guest", ears.Heard);
+    }
+
     private static (HitShape, Ears) Add(string name, bool isTrigger)
     {
         var node = new Node(name);
@@ -81,6 +122,7 @@ public sealed class TriggerTests : IDisposable
     {
         private readonly List<string> heard = [];
         public bool DestroysOther;
+        public Action<string>? On;
 
         public string Heard => string.Join(' ', heard);
 
@@ -88,9 +130,15 @@ public sealed class TriggerTests : IDisposable
         {
             heard.Add("+" + other.Node.Name);
             if (DestroysOther) other.Node.DestroyNow();
+            On?.Invoke("+");
         }
 
-        public void Inside(HitShape other) => heard.Add("=" + other.Node.Name);
+        public void Inside(HitShape other)
+        {
+            heard.Add("=" + other.Node.Name);
+            On?.Invoke("=");
+        }
+
         public void Left(HitShape other) => heard.Add("-" + other.Node.Name);
     }
 }

@@ -28,6 +28,7 @@ public sealed class TweenTests : IDisposable
 
     public static TheoryData<string, Action<TweenTests>, float, int> Ends => new()
     {
+        { "destroyed as it begins", t => t.ToTen().OnPlay(t.target.Node.DestroyNow), 7.822f, 0 },
         { "killed", t => Tweens.Kill(t.target), 7.5f, 0 },
         { "killed by node", t => Tweens.Kill(t.target.Node), 7.5f, 0 },
         { "killed with completion", t => Tweens.Kill(t.target.Node, true), 10, 1 },

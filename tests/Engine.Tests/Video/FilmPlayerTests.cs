@@ -54,6 +54,21 @@ public sealed class FilmPlayerTests : IDisposable
     }
 
     [Fact]
+    public void A_handler_may_put_in_another_film()
+    {
+        player.Prepared += () =>
+        {
+            if (player.Film!.Name == "second") return;
+            player.Film = new("other.film", 3) { Name = "second" };
+            player.Play();
+        };
+        player.Play();
+        world.RunFrames(3);
+        Assert.Equal("prepared prepared started", Heard);
+        Assert.True(player.IsPlaying);
+    }
+
+    [Fact]
     public void Stands_still_while_paused_and_steps()
     {
         player.Play();

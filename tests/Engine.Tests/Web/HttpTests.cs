@@ -116,6 +116,19 @@ public sealed class HttpTests : IDisposable
         Assert.Equal("0123", request.Text);
     }
 
+    [Fact]
+    public void An_answer_that_waits_for_the_next_frame_can_still_be_refused()
+    {
+        var request = new HttpRequest("GET", server.Url + "/ten");
+        request.ToBundle();
+        request.Send();
+        SpinWait.SpinUntil(() => request.Received == 10, 20_000);
+        Thread.Sleep(100);
+        request.Abort();
+        world.RunUntil(() => request.IsDone);
+        Assert.Equal(("Request aborted", true), (request.Error, request.Bundle == null));
+    }
+
     [Theory]
     [InlineData("/ten", Ten)]
     [InlineData("/missing", "old")]

@@ -29,6 +29,17 @@ public sealed class TextsAndNumbersTests
     }
 
     [Theory]
+    [InlineData("bad,badger", "badger, bad", "***ger, ***")]
+    [InlineData("badger,bad", "badger, bad", "******, ***")]
+    [InlineData("badger,bad", "badger bad BAD", "****** *** BAD")]
+    public void A_word_does_not_hide_behind_a_longer_one(string list, string text, string masked)
+    {
+        var words = new DenyWordModel();
+        words.Init(list);
+        Assert.Equal(masked, words.ReplaceWord(text));
+    }
+
+    [Theory]
     [InlineData(999, "999", "999")]
     [InlineData(999999, "999,999", "999K")]
     [InlineData(1000000, "1000,000", "1M")]

@@ -73,6 +73,35 @@ public sealed class InstancePoolTests : IDisposable
         Assert.Equal(1, game.Cache.ResMap["fx/hit/hit(eTemplate)"].RefCount);
     }
 
+    /// <summary>An update has brought other bundles.</summary>
+    [Fact]
+    public void After_the_cache_was_emptied_everything_is_made_anew()
+    {
+        var (parked, used, copied) = (Spawn(), Spawn(), Spawn());
+        Pools.PutInPool(parked);
+        game.Cache.ReleaseAll();
+        var keeper = copied.Node.Get<TemplateAutoDestroy>();
+        Pools.PutInPool(used);
+        Pools.PutInPool(keeper);
+        game.World.RunFrames();
+        Assert.True(parked == null && used == null && copied == null);
+
+        game.Write(file, "fx/hit.ab", GameWorld.Template("fx/Hit", """{ "name": "Hit", "children": [ { "name": "Newer flash" } ] }"""));
+        Assert.Equal("Newer flash", Spawn().Child(0).Name);
+    }
+
+    [Fact]
+    public void A_waited_for_instance_alone_holds_its_count()
+    {
+        var request = game.Cache.LoadTemplateInstanceCoRequest("fx/hit");
+        game.World.RunUntil(() => request.isDone);
+        Assert.Null(request.ResRef);
+        Assert.Equal(1, game.Cache.ResMap["fx/hit/hit(eTemplate)"].RefCount);
+        ((Node)request.Asset!).Destroy();
+        game.World.RunFrames(2);
+        Assert.Equal(0, game.Cache.ResMap["fx/hit/hit(eTemplate)"].RefCount);
+    }
+
     [Fact]
     public void A_closed_manager_takes_nothing_back()
     {

@@ -1,5 +1,6 @@
 using Engine.Audio;
 using Game.Audio;
+using TamselCore;
 
 namespace Game.Tests.Audio;
 
@@ -103,6 +104,62 @@ public sealed class AudioManagerTests : IDisposable
         Assert.Equal((0, 1), (Playing("rain"), Playing("wind")));
         Assert.Equal(22, Audio.Node.GetAll<SoundPlayer>().Length);
         Assert.Equal(0, game.Cache.ResMap["audio/rain.ab"].RefCount);
+    }
+
+    [Fact]
+    public void Effects_are_let_go_also_after_all_timers_have_gone()
+    {
+        Play("hit");
+        TimerManager.Dispose();
+        Pass(40);
+        Assert.False(Audio.IsInCacheSound("audio/hit"));
+        Assert.False(game.Cache.ResMap.ContainsKey("audio/hit.ab"));
+    }
+
+    [Fact]
+    public void Music_that_was_faded_out_is_heard_again_when_it_is_wanted()
+    {
+        Audio.PlayMusic("audio/town");
+        game.World.RunUntil(Audio.IsPlaying);
+        var source = Audio.Node.GetAll<SoundPlayer>().Single(player => player.Loop);
+        foreach (var frames in (int[])[5, 90])
+        {
+            Audio.FadeOutlMusic(2, _ => Assert.Equal(90, frames));
+            game.World.RunFrames(frames);
+            Assert.True(source.Volume < 1);
+            Audio.PlayMusic("audio/town");
+            game.World.RunFrames(60);
+            Assert.Equal((1f, true), (source.Volume, source.IsPlaying));
+        }
+    }
+
+    [Fact]
+    public void A_loop_that_plays_is_not_started_on_a_free_source()
+    {
+        foreach (var name in (string[])["rain", "wind"])
+        {
+            Audio.PlayLoopSound("audio/" + name);
+            game.World.RunUntil(() => Playing(name) == 1);
+        }
+        Audio.DiscardLoopSound("audio/rain");
+        Audio.PlayLoopSound("audio/wind");
+        game.World.RunFrames(5);
+        Assert.Equal(1, Playing("wind"));
+        Audio.DiscardLoopSound("audio/wind");
+        Assert.Equal(0, Playing("wind"));
+    }
+
+    [Fact]
+    public void A_discarded_loop_is_never_heard_again()
+    {
+        Audio.PlayLoopSound("audio/rain");
+        game.World.RunUntil(() => Playing("rain") == 1);
+        Audio.DiscardLoopSound("audio/rain");
+        Audio.PlayAllSound();
+        for (var i = 0; i < 2; i++) Audio.PlayLoopSound("audio/wind");
+        Assert.Equal((0, 0), (Playing("rain"), Playing("wind")));
+        game.World.RunUntil(() => Playing("wind") == 1);
+        Assert.Equal(0, Playing("rain"));
     }
 
     private void Play(string name)

@@ -7,13 +7,15 @@ namespace Game.Tests.Battle;
 /// <summary>Whole battles of the sample game, as the player sees them.</summary>
 public sealed class BattlePlayTests : IDisposable
 {
-    private const int LongestBattle = 9000;
-
     private PlayedBattle battle = null!;
 
     private static BattleManager Manager => BattleManager.Inst;
 
-    public void Dispose() => battle.Dispose();
+    public void Dispose()
+    {
+        QVEvent.HostDispatchEventHandler = null;
+        battle.Dispose();
+    }
 
     /// <summary>Both waves, with commands that the player gives on the way; then once more from the record, and once without a picture.</summary>
     [Fact]
@@ -21,11 +23,11 @@ public sealed class BattlePlayTests : IDisposable
     {
         battle = new(PlayedBattle.Fight("waves"));
         Manager.SetAutoMasterSkill(ETeamType.Attacker, true);
-        var played = Finish();
+        var played = battle.Finish();
         Assert.Equal(2, played.Bouts);
 
-        ShowLastFight();
-        Assert.Equal(played, Finish());
+        battle.ShowLastFight();
+        Assert.Equal(played, battle.Finish());
 
         Assert.Equal((played.Frame, played.Result), FightRecordWithoutPicture());
     }
@@ -39,6 +41,85 @@ public sealed class BattlePlayTests : IDisposable
         battle.Scene.Battle.SkipBattle();
         Assert.InRange(battle.Scene.Frame, 500u, uint.MaxValue);
         Assert.Equal((battle.Scene.Frame, battle.Scene.GameOverState), FightRecordWithoutPicture());
+    }
+
+    /// <summary>Whoever stands there poses, and nobody comes or goes while the rest is fought out of sight.</summary>
+    [Fact]
+    public void ASkippedFightLeavesTheFiguresOnTheField()
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        battle.Run(100);
+        var heroes = battle.Scene.Battle.Attackers!.AllFighters!;
+        var figures = Manager.SceneObjects.Values.ToArray();
+        battle.Scene.Battle.SkipBattle();
+        battle.Run(1);
+        Assert.Equal((int)GameState.ArmyWin, battle.Scene.GameOverState);
+        Assert.Equal(figures, Manager.SceneObjects.Values);
+        Assert.Equal(figures.Length, Manager.FighterRoot.GetAll<SceneObjectView>(Reach.AllBelow).Length);
+        Assert.Equal(5, heroes.Length);
+        Assert.All(heroes, static hero => Assert.Equal(FighterView.Victory, Manager.GetSceneObject<FighterView>(hero.Uid)!.AnimName));
+    }
+
+    /// <summary>Lost without a command, and won only with those that a skip would give.</summary>
+    [Fact]
+    public void ASkippedReplayEndsAsTheFightDid()
+    {
+        battle = new(PlayedBattle.Fight("bells"));
+        var played = battle.Finish();
+        Assert.Equal((int)GameState.EnemyWin, played.Result);
+
+        battle.ShowLastFight();
+        battle.Run(100);
+        var end = default((ulong, uint, int, int));
+        QVEvent.HostDispatchEventHandler = (key, _) =>
+        {
+            if (key is EBattleStateView.EndFight && end == default)
+                end = (battle.Scene.StateHash(), battle.Scene.Frame, battle.Scene.GameOverState, battle.Scene.Battle.BoutCount);
+        };
+        battle.Scene.Battle.SkipBattle();
+        Assert.Equal(played, end);
+    }
+
+    /// <summary>The controller that fought it still has the switch on.</summary>
+    [Fact]
+    public void AReplayTakesItsCommandsFromTheRecordAlone()
+    {
+        battle = new(PlayedBattle.Fight("bouts"));
+        battle.Scene.Battle.Hear(EBattleStateView.StartNextFight, () =>
+        {
+            if (battle.Scene.Battle.BoutCount == 3) SwitchAuto();
+        });
+        var played = battle.Finish();
+        battle.ShowLastFight();
+        Assert.Equal(played, battle.Finish());
+
+        static void SwitchAuto()
+        {
+            Manager.IsAutoBattle = true;
+            Manager.SetAutoMasterSkill(ETeamType.Attacker, true);
+        }
+    }
+
+    [Fact]
+    public void NobodyWhoWatchesCanDisturbAFight()
+    {
+        battle = new(PlayedBattle.Fight("five"));
+        var undisturbed = battle.Finish();
+        battle.Dispose();
+
+        var faults = new HashSet<string>();
+        battle = new(PlayedBattle.Fight("five"));
+        BattleManager.CallLuaCSBattleAudio = _ => throw Fault("sound");
+        battle.Scene.Battle.Attackers!.AllFighters![0]!.AddEvent(ESceneObjectViewEvent.Prop, _ => throw Fault("number"));
+        QVEvent.HostDispatchEventHandler = (_, _) => throw Fault("script");
+        Assert.Equal(undisturbed, battle.Finish());
+        Assert.Equal(["number", "script", "sound"], faults.Order());
+
+        Exception Fault(string of)
+        {
+            faults.Add(of);
+            return new InvalidOperationException(of);
+        }
     }
 
     /// <summary>Only what happens costs anything, not that the fight goes on.</summary>
@@ -65,43 +146,5 @@ public sealed class BattlePlayTests : IDisposable
         scene.InitCmd(fight.fight_cmd);
         HeadlessBattle.Run(scene);
         return (scene.Frame, scene.GameOverState);
-    }
-
-    private (ulong Hash, uint Frame, int Result, int Bouts) Finish()
-    {
-        var end = default((ulong, uint, int, int));
-        Manager.Scene!.AddEvent(EBattleStateView.EndFight, _ => end = (Manager.Scene.StateHash(), Manager.Scene.Frame, Manager.Scene.GameOverState, Manager.Scene.Battle.BoutCount));
-        var isNextReady = false;
-        BattleManager.CallLuaProgress = _ => isNextReady = true;
-        for (var i = 0; i < LongestBattle && end == default; i++)
-        {
-            battle.Run(1);
-            if (!isNextReady) continue;
-            isNextReady = false;
-            Manager.OnStartNextFight();
-        }
-        return end;
-    }
-
-    private void ShowLastFight()
-    {
-        var isLoaded = false;
-        BattleManager.CallLuaProgress = _ => isLoaded = true;
-        PlaceInterface();
-        Manager.Init(null, 1, true, 1, 0, 0, "", 0);
-        battle.RunUntil(() => isLoaded);
-        battle.Run(1);
-        Manager.SetBattleStart();
-        Manager.ShowBattleTeam();
-        battle.RunUntil(() => !Manager.Pause);
-    }
-
-    private void PlaceInterface()
-    {
-        Node? view = null;
-        ResourceLoad.ResourceManager.Instance.LoadTemplateInstance("UI/Battle/BattleView", node => view = node);
-        battle.RunUntil(() => view != null);
-        view!.Name = "BattleView";
-        view.Transform.SetParent(Engine.Objects.Scene.Find("UIRoot/NormalLayer")!.Transform, keepWorld: false);
     }
 }

@@ -1,29 +1,44 @@
+using Engine.Audio;
 using Engine.Tests.UI;
 using EngineCenter;
 using Game.Assets.Pools;
 using Game.Cameras;
 using Game.Script.Input;
 using TamselCore;
+using static BattleDef;
 
 namespace Game.Tests.Battle;
 
 /// <summary>A battle on a stage of the sample game, shown as the player sees it, with a mouse moved by hand.</summary>
 internal sealed class PlayedBattle : IDisposable
 {
+    private const int LongestBattle = 9000;
+
     private readonly GameWorld game = new();
 
-    public PlayedBattle(string fight)
+    /// <summary>Nothing but the screen, for whoever begins the battle later.</summary>
+    public PlayedBattle()
     {
         ShowContent();
         ImportTables();
         BuildScreen();
-        Begin(ReadyFight.Parse(fight));
+        BattleManager.CallLuaGetBattleRole = order =>
+        {
+            var done = order.Get<CallBack<Transform?>>("callback")!;
+            FPoolManager.Instance.LoadObjectFromPool(order.Get<string>("path")!, order.Get<Transform>("parent"), (_, role) => done(role), order.Get<string>("poolName")!);
+        };
     }
+
+    public PlayedBattle(string fight) : this() => Begin(ReadyFight.Parse(fight));
 
     public static BattleManager Manager => BattleManager.Inst;
     public BattleScene Scene => Manager.Scene!;
     public BattleView View => Manager.View!;
     public HandInput Input => game.Input;
+    public SilentAudioDevice Sound => game.Sound;
+    public TeamData Heroes => Scene.Battle.Attackers!;
+    public TeamData Foes => Scene.Battle.Defenders!;
+    public Transform Skills => View.Transform.Find("UIRoot/SkillsRoots")!;
 
     /// <summary>One of the ready fights.</summary>
     public static string Fight(string name) => File.ReadAllText(Beside("fights", name + ".json"));
@@ -33,6 +48,35 @@ internal sealed class PlayedBattle : IDisposable
     public void RunUntil(Func<bool> isSo) => game.World.RunUntil(isSo);
 
     public string[] TakeErrors() => game.World.TakeErrors();
+
+    /// <summary>Another one in the same world, when the former has been left.</summary>
+    public void Begin(string fight) => Begin(ReadyFight.Parse(fight));
+
+    /// <param name="ownsStage">False for a controller that stays after its battle.</param>
+    public void Begin(i_fight_arg fight, bool ownsStage = true)
+    {
+        Manager.replyBattleData = fight;
+        Start(ownsStage, record: 0);
+    }
+
+    public void ShowLastFight(bool ownsStage = true) => Start(ownsStage, record: 1);
+
+    /// <summary>Fights to the end, wave by wave.</summary>
+    public (ulong Hash, uint Frame, int Result, int Bouts) Finish()
+    {
+        var end = default((ulong, uint, int, int));
+        Scene.Hear(EBattleStateView.EndFight, () => end = (Scene.StateHash(), Scene.Frame, Scene.GameOverState, Scene.Battle.BoutCount));
+        var isNextReady = false;
+        BattleManager.CallLuaProgress = _ => isNextReady = true;
+        for (var i = 0; i < LongestBattle && end == default; i++)
+        {
+            Run(1);
+            if (!isNextReady) continue;
+            isNextReady = false;
+            Manager.OnStartNextFight();
+        }
+        return end;
+    }
 
     /// <summary>Where the camera of the interface or of the world shows it.</summary>
     public void MoveTo(Transform place)
@@ -52,9 +96,44 @@ internal sealed class PlayedBattle : IDisposable
         Run(2);
     }
 
+    /// <summary>Presses the handle of a joint skill, and drags it over a point of the ground.</summary>
+    public void Aim(int slot, float x, float z = 0)
+    {
+        MoveTo(Skills.Find("JointSkillGroup/" + slot)!);
+        Run(1);
+        Input.Press();
+        Run(1);
+        var ground = Camera.Main!.WorldToScreen(new(x, 0, z));
+        Input.Move(ground.X, ground.Y);
+        Run(2);
+    }
+
+    public void Drop(int frames)
+    {
+        Input.Release();
+        Run(frames);
+    }
+
+    public static void Beat(Fighter fighter) => fighter.AddProp(EFightProp.Hp, -fighter.Data[EFightProp.MaxHp] * 2);
+
+    /// <summary>Beats the present foes and waits for the next ones.</summary>
+    public void NextWave()
+    {
+        var isReady = false;
+        BattleManager.CallLuaProgress = _ => isReady = true;
+        while (!isReady)
+        {
+            foreach (var foe in Foes.AllFighters!)
+                if (foe is { IsDie: false }) Beat(foe);
+            Run(1);
+        }
+        Manager.OnStartNextFight();
+        Run(2);
+    }
+
     public void Dispose()
     {
-        (BattleManager.CallLuaProgress, BattleManager.CallLuaGetBattleRole) = (null, null);
+        (BattleManager.CallLuaProgress, BattleManager.CallLuaGetBattleRole, BattleManager.CallLuaCSBattleAudio) = (null, null, null);
         game.Dispose();
     }
 
@@ -98,7 +177,20 @@ internal sealed class PlayedBattle : IDisposable
         CommonEffect.Instance.Init();
     }
 
-    private void Begin(i_fight_arg fight)
+    private void Start(bool ownsStage, int record)
+    {
+        PlaceInterface();
+        var isLoaded = false;
+        BattleManager.CallLuaProgress = _ => isLoaded = true;
+        Manager.Init(null, 1, ownsStage, record, 0, 0, "", 0);
+        RunUntil(() => isLoaded);
+        Run(1);
+        Manager.SetBattleStart();
+        Manager.ShowBattleTeam();
+        RunUntil(() => !Manager.Pause);
+    }
+
+    private void PlaceInterface()
     {
         Node? view = null;
         game.Cache.LoadTemplateInstance("UI/Battle/BattleView", node => view = node);
@@ -106,20 +198,5 @@ internal sealed class PlayedBattle : IDisposable
         view!.Name = "BattleView";
         view.Transform.SetParent(Engine.Objects.Scene.Find("UIRoot/NormalLayer")!.Transform, keepWorld: false);
         (((UiRect)view.Transform).AnchoredPosition, ((UiRect)view.Transform).SizeDelta) = (Vector2.Zero, Vector2.Zero);
-
-        var isLoaded = false;
-        BattleManager.CallLuaProgress = _ => isLoaded = true;
-        BattleManager.CallLuaGetBattleRole = order =>
-        {
-            var done = order.Get<CallBack<Transform?>>("callback")!;
-            FPoolManager.Instance.LoadObjectFromPool(order.Get<string>("path")!, order.Get<Transform>("parent"), (_, role) => done(role), order.Get<string>("poolName")!);
-        };
-        Manager.replyBattleData = fight;
-        Manager.Init(null, 1, true, 0, 0, 0, "", 0);
-        RunUntil(() => isLoaded);
-        Run(1);
-        Manager.SetBattleStart();
-        Manager.ShowBattleTeam();
-        RunUntil(() => !Manager.Pause);
     }
 }

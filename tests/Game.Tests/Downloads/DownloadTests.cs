@@ -39,6 +39,26 @@ public sealed class DownloadTests
         Assert.False(File.Exists(world.File + ".cache"));
     }
 
+    /// <summary>Nobody ticks the limiter, so there is only one second.</summary>
+    [Theory]
+    [InlineData(10_000)]
+    [InlineData(200_000)]
+    [InlineData(3_000_000)]
+    public void ALimitedDownloadGetsItsWholeLimitAndNoMore(int speed)
+    {
+        using var world = new DownloadWorld(speed + 50_000);
+        world.Server.Misbehave(new() { EndsAfter = speed / 2, Resets = true }, times: 1);
+        var download = world.NewDownload();
+        download.SpeedLimit = new() { Speed = speed };
+
+        download.Start();
+        world.World.RunUntil(() => download.DownloadedLength == speed);
+        Thread.Sleep(100);
+        Assert.Equal(speed, download.DownloadedLength);
+        download.Stop();
+        world.World.RunUntil(() => download.state == DownloadState.Stoped);
+    }
+
     /// <summary>The first body that ends early brings something new, all others nothing.</summary>
     public static TheoryData<Fault, int, int> Failures => new()
     {

@@ -372,6 +372,40 @@ public sealed class PackageTests
     }
 
     [Fact]
+    public void ABatchCountsOnlyWhatIsComingNow()
+    {
+        using var world = new PackageWorld();
+        PackageInfo[] packages = [world.PutSingle("a.ab", "1"), world.PutSingle("b.ab", new string('b', 9000)), world.PutSingle("c.ab", new string('c', 90))];
+        world.Publish("1");
+        world.Start("1");
+        world.Server.Misbehave(new() { Damages = true }, "/abs/b.ab", 1);
+        var batch = new BatchDownloadPackageListener("all");
+        PackageDownloadHandlerProxy[] proxies = [.. packages.Select(package => new PackageDownloadHandlerProxy(world.Packages.GetPackageByPath(package.Path)!))];
+        foreach (var proxy in proxies) batch.Add(proxy);
+
+        foreach (var proxy in proxies)
+        {
+            proxy.Start();
+            world.World.RunUntil(() =>
+            {
+                Assert.InRange(batch.DownloadedLength, 0, proxy.Package!.Size);
+                return world.Packages.IsDownloaded(proxy.Package);
+            });
+        }
+        Assert.Equal((3, 0), (batch.DownloadedCount, batch.DownloadedLength));
+
+        world.Packages.ClearCache();
+        world.Packages.Speed = 100;
+        var given = new PackageDownloadHandlerProxy(world.Packages.GetPackageByPath("b.ab")!);
+        batch = new("given up");
+        batch.Add(given);
+        given.Start();
+        world.World.RunUntil(() => batch.DownloadedLength > 0);
+        given.Stop();
+        Assert.Equal(0, batch.DownloadedLength);
+    }
+
+    [Fact]
     public void ASampleTellsWhenAllOfItIsThere()
     {
         using var world = NewFair();

@@ -82,6 +82,52 @@ public sealed class CommonEffectTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void No_outline_outlives_the_battle(bool isRenewed)
+    {
+        var (node, body) = Figure();
+        Effect.CacheSelectObjSharedMaterials(node);
+        Effect.SetSelectState(node, true, 255, 0, 0, 255);
+        var sleeping = node.Clone();
+        sleeping.Active = false;
+        if (isRenewed) Effect.ReInit();
+        else Effect.Clear();
+        game.World.RunFrames(2);
+        Assert.Same(skin, body.Material);
+        Assert.Same(skin, sleeping.Get<SkinnedRenderer>(Reach.AllBelow)!.Material);
+    }
+
+    [Fact]
+    public void A_figure_that_dissolves_gets_its_own_material_back_and_flashes_as_before()
+    {
+        game.Root.SetUsedAssetBundle(false);
+        var (node, body) = Figure();
+        var namesake = new Material(skin);
+        var (second, other) = Figure();
+        other.Material = namesake;
+        Effect.CacheRoleSharedMaterials(node);
+        Effect.CacheRoleSharedMaterials(second);
+        var hit = node.Add<BeHitInfo>();
+        hit.mBeHitStrength = 0.5f;
+        game.World.RunFrames();
+        var restore = typeof(CommonEffect).GetMethod("StopDissolveEffect", System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!
+            .CreateDelegate<Action<SkinnedRenderer>>(Effect);
+        var burn = node.Add<EffectScript_DissolveDirection>();
+        burn.Init(new RoleDissolveEffectSO { _totalTime = 0.1f });
+        foreach (var appears in new[] { false, true })
+        {
+            burn.DoDissolve(appears, restore, null);
+            game.World.RunFrames(10);
+            Assert.Same(skin, body.Material);
+            (hit.mIsTrigger, hit.mBeHitType) = (true, BeHitInfo.HitType.eAdd);
+            game.World.RunFrames();
+            Assert.Equal((0.5f, 0f), (body.Material!.GetFloat("_BeHitStrength"), skin.GetFloat("_BeHitStrength")));
+            hit.ResetHit();
+        }
+    }
+
     [Fact]
     public void Light_goes_down_for_all_but_the_bright_ones()
     {

@@ -93,6 +93,46 @@ public sealed class EffectScriptTests : IDisposable
     }
 
     [Fact]
+    public void The_sight_between_camera_and_player_is_free_and_leaves_nothing_see_through()
+    {
+        var walls = new[] { 0, 10, 20 }.Select(x =>
+        {
+            var wall = Thing().Node;
+            wall.Transform.Position = new(x, 0, -5);
+            wall.Layer = Layers.Number("Mirror");
+            wall.Add<HitBox>();
+            return wall;
+        }).ToArray();
+        var sight = new Node("sight").Add<EntranceMono>();
+        (sight.FadeTime, sight.FinalAlpha) = (0.2f, 0.3f);
+        Look(0);
+        game.World.RunFrames(12);
+        Assert.Equal((0.3f, 5f), Seen());
+        // another one with the same material
+        Look(10);
+        game.World.RunFrames(12);
+        Assert.Equal((0.3f, 5f), Seen());
+        sight.SetPlayer(null, null);
+        game.World.RunFrames(3);
+        Assert.InRange(Seen().Alpha, 0.31f, 0.99f);
+        game.World.RunFrames(9);
+        Assert.Equal((1f, 1f, 2501), (Seen().Alpha, Seen().Blend, material.Queue));
+        Look(20);
+        game.World.RunFrames(12);
+        foreach (var wall in walls) wall.DestroyNow();
+        Assert.Equal((1f, 1f, 2501), (Seen().Alpha, Seen().Blend, material.Queue));
+
+        void Look(float x)
+        {
+            var (eye, player) = (new Node("eye").Transform, new Node("player").Transform);
+            (eye.Position, player.Position) = (new(x, 0, -10), new(x, 0, 0));
+            sight.SetPlayer(eye, player);
+        }
+
+        (float Alpha, float Blend) Seen() => (MathF.Round(material.GetColor("_TintColor").A, 3), material.GetFloat("_srcBlend"));
+    }
+
+    [Fact]
     public void A_thing_drops_in_a_bow()
     {
         var drop = new Node("drop").Add<ItemDropEffect>();

@@ -91,6 +91,44 @@ public sealed class SplineTests : IDisposable
         world.RunFrames(3);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Each_lap_has_its_own_keys(bool reverse)
+    {
+        var mover = new Node("mover").Add<SplineAnimation>();
+        var told = new List<string>();
+        mover.onSplineAnimKeyInfo = (_, info) => told.Add(info.animationName);
+        foreach (var (place, name) in new[] { (0f, "a"), (0.5f, "b"), (0.999f, "c") }) mover.AddKey(place, new(name, default, 0));
+        mover.Play(Spline.Create(Straight), SplineWalkerMode.Loop, default, reverse, false, false, 1, true);
+        for (var i = 0; i < 94; i++)
+        {
+            world.RunFrames();
+            Assert.InRange(mover.Progress, 0, 1);
+        }
+        Assert.Equal(string.Concat(Enumerable.Repeat(reverse ? "cba" : "abc", 3)), string.Concat(told)[..9]);
+    }
+
+    [Fact]
+    public void New_points_count_at_once_also_for_who_is_on_the_way()
+    {
+        var way = Spline.Create(Straight);
+        var mover = new Node("mover").Add<SplineAnimation>();
+        mover.Play(way, SplineWalkerMode.Loop, default, false, false, false, 3);
+        world.RunFrames(5);
+        var changes = new (Action Change, float Length)[]
+        {
+            (() => way.init([.. Straight, new(4, 0, 0), new(5, 0, 0), new(9, 0, 0)]), 9), (() => way.ImportData_StringList("0,0,0,2,0,0,4,0,0,6,0,0"), 6), (way.Reset, 3),
+        };
+        foreach (var (change, length) in changes)
+        {
+            change();
+            world.RunFrames(5);
+            Assert.Equal(length, way.length, 1e-3f);
+        }
+        Assert.Empty(world.TakeErrors());
+    }
+
     [Fact]
     public void Keys_hold_the_movement_and_tell_of_it()
     {

@@ -60,16 +60,54 @@ public sealed class DetailTests : IDisposable
         Assert.Empty(game.World.TakeErrors());
     }
 
+    [Theory]
+    [InlineData("model")]
+    [InlineData("")]
+    public void A_model_that_nobody_has_is_told_once_and_replaced(string path)
+    {
+        var group = Add("0.5 0.5", path);
+        for (var i = 0; i < 4; i++)
+        {
+            manager.RefreshGroup(group);
+            loader.AnswerAll(isFound: false);
+            game.World.RunFrames(2);
+        }
+        Assert.Single(game.World.TakeErrors());
+        Assert.Equal(["Lod level:default"], Shown());
+    }
+
+    [Fact]
+    public void Models_are_seen_only_while_their_group_is_on()
+    {
+        var scene = new Node("scene");
+        var group = Add("1");
+        group.Transform.SetParent(scene.Transform, true);
+        foreach (var shown in new[] { "Lod level:default", "Lod level:0" })
+        {
+            Assert.Equal([shown], Shown());
+            scene.Active = false;
+            Assert.Empty(Shown());
+            scene.Active = true;
+            manager.RefreshGroup(group);
+        }
+        scene.Active = false;
+        manager.RefreshGroup(group);
+        loader.AnswerAll();
+        Assert.Empty(Shown());
+    }
+
+    private static string[] Shown() => [.. Agents().Where(name => CAgentManager.instance.Transform.Find(name)!.Node.Active)];
+
     private static string[] Agents()
     {
         var home = CAgentManager.instance.Transform;
         return [.. Enumerable.Range(0, home.ChildCount).Select(i => home.Child(i).Name)];
     }
 
-    private CLodGroup Add(string ratios)
+    private CLodGroup Add(string ratios, string path = "model")
     {
         var group = new Node("group").Add<CLodGroup>();
-        var levels = ratios.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(ratio => $$"""{"m_fRatio":{{ratio}},"m_sGraphicID":"model"}""");
+        var levels = ratios.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(ratio => $$"""{"m_fRatio":{{ratio}},"m_sGraphicID":"{{path}}"}""");
         StoredText.ReadFields(group, $$"""{"m_listLevels":[{{string.Join(',', levels)}}]}""");
         game.World.RunFrames();
         return group;
@@ -77,10 +115,15 @@ public sealed class DetailTests : IDisposable
 
     private sealed class HandLoader : ILoadAction
     {
-        private readonly List<Action> waiting = [];
+        private readonly List<Action<bool>> waiting = [];
 
-        public void LoadObject(string asset_path, ObjectLoaded? callback) => waiting.Add(() =>
+        public void LoadObject(string asset_path, ObjectLoaded? callback) => waiting.Add(isFound =>
         {
+            if (!isFound)
+            {
+                callback!(asset_path, null, false);
+                return;
+            }
             var model = new Node(asset_path).Add<MeshRenderer>();
             model.Mesh = new("model") { Positions = [new(-1, 0, 0), new(0, 1, 0), new(1, 0, 0)] };
             callback!(asset_path, model.Node, false);
@@ -88,9 +131,9 @@ public sealed class DetailTests : IDisposable
 
         public void Update() { }
 
-        public void AnswerAll()
+        public void AnswerAll(bool isFound = true)
         {
-            foreach (var answer in waiting) answer();
+            foreach (var answer in waiting) answer(isFound);
             waiting.Clear();
         }
     }

@@ -15,8 +15,11 @@ public sealed class EnvironmentTests : IDisposable
     [InlineData("+a +b", "b", "b")]
     [InlineData("+a +b b-", "a", "a")]
     [InlineData("+a +b a- b-", "a", "a")]
-    [InlineData("+a +b +c c- b!", "a", "b")]
+    [InlineData("+a +b +c c- b!", "a", "a")]
     [InlineData("+a +b b! +c", "c", "c")]
+    [InlineData("+a +b b!", "a", "a")]
+    [InlineData("+a +b +c b!", "c", "c")]
+    [InlineData("+a +b a! +c b!", "c", "c")]
     public void One_setting_is_chosen_and_its_look_is_shown(string steps, string chosen, string lookOf)
     {
         var settings = new Dictionary<char, EnvironmentSetting>();
@@ -32,20 +35,21 @@ public sealed class EnvironmentTests : IDisposable
     }
 
     [Fact]
-    public void A_change_is_marked_and_shown_with_the_next_showing()
+    public void A_change_is_marked_and_that_of_the_shown_fog_is_seen_at_once()
     {
         var setting = Add('a');
         setting.FogDensity = setting.FogDensity;
         Assert.False(setting.IsDirty);
         new Node("preset").Add<EnvironmentFogSetting>().SetFog();
         Assert.True(setting.IsDirty);
-        Assert.Equal('a', SceneLook.FogDensity);
+        Assert.Equal(0.01f, SceneLook.FogDensity);
         Assert.Equal(1, RenderQuality.ShadowDistance);
 
-        setting.Node.Active = false;
-        Add('b').Node.DestroyNow();
-        setting.Node.Active = true;
-        Assert.Equal(0.01f, SceneLook.FogDensity);
+        var other = Add('b');
+        setting.FogDensity = 'c';
+        Assert.Equal('b', SceneLook.FogDensity);
+        other.Node.Active = false;
+        Assert.Equal('c', SceneLook.FogDensity);
     }
 
     private static EnvironmentSetting Add(char name)

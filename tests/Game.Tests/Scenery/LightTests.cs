@@ -1,5 +1,10 @@
-using Game.Scenery;
+using Engine.Physics;
+using EngineCenter;
+using Game.Effects;
+using Game.Effects.Scripts;
 using Game.Scenery.Lights;
+using Game.Scenery.Views;
+using Game.Story.World;
 
 namespace Game.Tests.Scenery;
 
@@ -58,6 +63,44 @@ public sealed class LightTests : IDisposable
             var values = new ShaderValues();
             figure.GetValues(values);
             return values;
+        }
+    }
+
+    /// <summary>Each writes its own values on the parts of a figure.</summary>
+    [Fact]
+    public void A_figure_with_its_own_light_dissolves_stays_bright_and_darkens_in_the_shade()
+    {
+        var figure = new Node("figure");
+        figure.Add<WorldItemControl>();
+        var body = new Node("body", figure.Transform).Add<SkinnedRenderer>();
+        body.Material = new(Shader.Find("UI/Default")!);
+        var light = new Node("role light") { Active = false }.Add<CustomRoleLight>();
+        (light.target, light.isOverrideScenceColorSetting) = (figure.Transform, true);
+        light.Node.Active = true;
+        var tint = figure.Add<Discolouring>();
+        tint.Enabled = false;
+        tint.Enabled = true;
+        CommonEffect.Instance.ReInit();
+        CommonEffect.Instance.SetRoleBright(figure, true);
+        new Node("shade").Add<SceneShadowColliderTriger>().Inside(figure.Add<HitBox>());
+        var burn = figure.Add<EffectScript_DissolveDirection>();
+        burn.Init(new RoleDissolveEffectSO());
+        burn.DoDissolve(false, null, null);
+        game.World.RunFrames(75);
+
+        string[] names = ["_DissoveThreshold", "_ExcludeControlLight", "_ShadowArea", "_DiscolouringIntensity", "_FakeLightAttenEnd", "_DirectionalLightColor"];
+        Assert.All(names, name => Assert.True(Seen(name) > 0, name));
+        var sun = Add(LightKind.Directional, 1);
+        game.World.RunFrames();
+        Assert.Equal((0f, 10f), (Seen("_DirectionalLightColor"), Seen("_FakeLightAttenEnd")));
+        light.Enabled = false;
+        Assert.All(names, name => Assert.Equal(!name.Contains("Light") || name == "_ExcludeControlLight", Seen(name) > 0));
+
+        float Seen(string name)
+        {
+            var values = new ShaderValues();
+            body.GetValues(values);
+            return values.GetFloat(name);
         }
     }
 

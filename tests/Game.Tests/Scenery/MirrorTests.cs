@@ -1,3 +1,5 @@
+using Game.Cameras;
+using Game.Effects.PostProcessing;
 using Game.Scenery.Water;
 
 namespace Game.Tests.Scenery;
@@ -55,6 +57,21 @@ public sealed class MirrorTests : IDisposable
         game.World.RunFrames();
         Assert.DoesNotContain(Scene.Roots, node => node.Name.StartsWith("Mirror Refl"));
         Assert.Empty(Reflections());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Water_knows_how_deep_it_is_with_and_without_an_effect(bool hasEffect)
+    {
+        camera.Node.Tag = Camera.MainTag;
+        GraphicsManager.CreateInstance(null);
+        Show("pond", 13, Vector3.Zero).Node.Add<CSimpleWater>();
+        new Node("bloom").Add<CBloom>().Enabled = hasEffect;
+        game.World.RunFrames(3);
+        device.Clear();
+        game.World.RunFrames();
+        Assert.Single(device.Passes, static pass => pass.Target == "Depth");
     }
 
     private IEnumerable<RecordedPass> Reflections() => device.Passes.Where(pass => pass.Target.StartsWith("__MirrorReflection"));

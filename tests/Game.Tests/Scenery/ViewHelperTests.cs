@@ -1,6 +1,8 @@
 using Engine.Physics;
+using Game.Cameras;
 using Game.Scenery.Morphing;
 using Game.Scenery.Views;
+using Game.Story.World;
 
 namespace Game.Tests.Scenery;
 
@@ -34,6 +36,96 @@ public sealed class ViewHelperTests : IDisposable
         game.World.RunFrames(30);
         Assert.Equal((2000, 1f, false), (bricks.Material.Queue, bricks.Material.GetFloat("_srcBlend"), bricks.Material.IsKeywordOn("_ALPHA_ON")));
         Assert.Equal(1, bricks.Material.GetColor("_TintColor").A);
+    }
+
+    /// <summary>Somebody goes, or the reason does: the tint comes back either way.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Glass_that_was_in_the_way_keeps_its_own_tint(bool isHeroGone)
+    {
+        var (glass, pane) = Wall("glass", 9);
+        pane.Material!.Set("_srcBlend", 5);
+        pane.Material.Set("_TintColor", new Color(1, 1, 1, 0.7f));
+        var tag = glass.Add<OcclusionCheckTag>();
+        var hero = new Node("hero").Add<OcclusionCheckCast>();
+        hero.monitor = new Node("eye").Transform;
+        hero.monitor.Position = new(0, 0, -10);
+        for (var i = 0; i < 2; i++)
+        {
+            game.World.RunFrames(30);
+            Assert.Equal(0.2f, pane.Material!.GetColor("_TintColor").A, 0.001f);
+            Component switched = isHeroGone ? hero : tag;
+            switched.Enabled = false;
+            game.World.RunFrames(10);
+            Assert.Equal(0.7f, pane.Material.GetColor("_TintColor").A);
+            switched.Enabled = true;
+        }
+    }
+
+    [Fact]
+    public void What_hides_from_the_camera_gets_its_own_layer_back()
+    {
+        GraphicsManager.CreateInstance(null);
+        game.World.RunFrames();
+        var volume = new Node("volume") { Layer = 3 };
+        volume.Add<HitBox>().Size = new(2);
+        Node[] things = [new("lamp") { Layer = 5 }, new("roof") { Layer = 8 }];
+        var hider = volume.Add<CameraEnterHideTarget>();
+        hider.Colliders = [new() { Collider = volume.Get<HitBox>(), Hides = things }];
+        foreach (var leaves in new Action[] { () => GraphicsManager.Instance.MainCamera.Transform.Position = new(9, 0, 0), () => hider.Enabled = false })
+        {
+            GraphicsManager.Instance.MainCamera.Transform.Position = default;
+            game.World.RunFrames(2);
+            Assert.All(things, static thing => Assert.Equal(Layers.Number("Hide"), thing.Layer));
+            leaves();
+            game.World.RunFrames(2);
+            Assert.Equal([5, 8], things.Select(static thing => thing.Layer));
+        }
+    }
+
+    [Fact]
+    public void Whoever_stands_in_the_shade_is_darker_until_he_leaves_or_the_shade_does()
+    {
+        var body = new Node("hero").Add<MeshRenderer>();
+        body.Material = new(Shader.Find("UI/Default")!);
+        body.Node.Add<WorldItemControl>();
+        body.Node.Add<HitBox>();
+        body.Node.Add<MovingBody>();
+        var tree = new Node("tree");
+        var shade = tree.Add<SceneShadowColliderTriger>();
+        shade.CloseRealShadow = true;
+        tree.Add<HitBox>().IsTrigger = true;
+        new Node("ground").Add<HitBox>().Size = new(9);
+        for (var i = 0; i < 2; i++)
+        {
+            game.World.RunFrames(4);
+            Assert.Equal((0.5f, false), Seen());
+            shade.Enabled = false;
+            Assert.Equal((0f, true), Seen());
+            shade.Enabled = true;
+        }
+        game.World.RunFrames(4);
+        body.Transform.Position = new(20, 0, 0);
+        game.World.RunFrames(4);
+        Assert.Equal((0f, true), Seen());
+
+        (float, bool) Seen()
+        {
+            var values = new ShaderValues();
+            body.GetValues(values);
+            return (values.GetFloat("_ShadowArea"), body.CastsShadows);
+        }
+    }
+
+    private static (Node, MeshRenderer) Wall(string name, int layer)
+    {
+        var wall = new Node(name) { Layer = layer };
+        wall.Transform.Position = new(0, 0, -5);
+        wall.Add<HitBox>().Size = new(2, 2, 1);
+        var bricks = new Node("bricks", wall.Transform).Add<MeshRenderer>();
+        bricks.Material = new(Shader.Find("UI/Default")!);
+        return (wall, bricks);
     }
 
     [Theory]

@@ -1,5 +1,7 @@
 using Engine.Particles;
 using Game.Cameras;
+using Game.Scenery;
+using Game.Scenery.Views;
 using Game.Scenery.Weather;
 
 namespace Game.Tests.Scenery;
@@ -92,6 +94,79 @@ public sealed class WeatherTests : IDisposable
         Sys.ClearAll();
 
         static float Rounded(string name, int part) => MathF.Round(Shader.Globals.GetVector(name)[part], 5);
+    }
+
+    [Fact]
+    public void A_time_of_day_comes_and_goes_by_itself()
+    {
+        Mark(stone);
+        var noon = new Node("noon").Add<TimeOfDayControl>();
+        game.World.RunFrames(2);
+        Sys.SwitchWeather(Weather<RainWeatherControl>().Node);
+        foreach (var isOn in new[] { false, true, false })
+        {
+            noon.Enabled = isOn;
+            Assert.Equal((isOn, true), (stone.IsKeywordOn("CUSTOM_COLOR_GRADING_ON"), stone.IsKeywordOn("RAINRIPPLE_ON")));
+        }
+        noon.Enabled = true;
+        var night = new Node("night").Add<TimeOfDayControl>();
+        game.World.RunFrames(2);
+        noon.Node.DestroyNow();
+        Assert.True(stone.IsKeywordOn("CUSTOM_COLOR_GRADING_ON"));
+        night.Node.DestroyNow();
+        Assert.False(stone.IsKeywordOn("CUSTOM_COLOR_GRADING_ON"));
+    }
+
+    [Fact]
+    public void Heavy_fog_lifts_and_leaves_the_fog_of_the_scene()
+    {
+        var setting = new Node("scene") { Active = false }.Add<EnvironmentSetting>();
+        setting.FogDensity = 0.3f;
+        setting.Node.Active = true;
+        GraphicsManager.CreateInstance(null);
+        game.World.RunFrames();
+        foreach (var end in new Action<Node>[] { _ => Sys.SwitchWeather(null), static fog => fog.DestroyNow() })
+        {
+            var fog = new Node("fog").Add<HeavyFogWeatherControl>();
+            fog.Intensity = 1;
+            Sys.SwitchWeather(fog.Node);
+            Assert.Equal((0.2f, FogKind.ExponentialSquared), (SceneLook.FogDensity, SceneLook.FogKind));
+            end(fog.Node);
+            Sys.SetWeatherIntensity(0.5f);
+            Assert.Equal((0.3f, FogKind.Linear), (SceneLook.FogDensity, SceneLook.FogKind));
+        }
+    }
+
+    [Fact]
+    public void A_mark_that_left_before_the_rig_was_ready_is_forgotten()
+    {
+        var (gone, off, twice) = (Mark(stone), Mark(stone), Mark(stone));
+        gone.Node.DestroyNow();
+        off.Enabled = twice.Enabled = false;
+        twice.Enabled = true;
+        game.World.RunFrames();
+        Mark(leaf);
+        Sys.SwitchWeather(Weather<RainWeatherControl>().Node);
+        Assert.True(stone.IsKeywordOn("RAINRIPPLE_ON") && leaf.IsKeywordOn("RAINRIPPLE_ON"));
+        twice.Enabled = false;
+        Assert.False(stone.IsKeywordOn("RAINRIPPLE_ON"));
+    }
+
+    [Fact]
+    public void A_wall_that_has_hidden_the_hero_in_the_rain_dries_with_the_others()
+    {
+        var (wall, other) = (Mark(stone).Node, Mark(stone));
+        var tag = wall.Add<OcclusionCheckTag>();
+        game.World.RunFrames();
+        Sys.SwitchWeather(Weather<RainWeatherControl>().Node);
+        tag.InitTransparent();
+        tag.ClearTransparent();
+        var shown = wall.Get<Renderer>()!.Material!;
+        Assert.True(shown != stone && shown.IsKeywordOn("RAINRIPPLE_ON"));
+        other.Enabled = false;
+        Assert.True(shown.IsKeywordOn("RAINRIPPLE_ON"));
+        Sys.SwitchWeather(null);
+        Assert.False(shown.IsKeywordOn("RAINRIPPLE_ON") || stone.IsKeywordOn("RAINRIPPLE_ON"));
     }
 
     private static WeatherControlSys Sys => GraphicsManager.Instance.CurWeatherSys;

@@ -1,8 +1,10 @@
 using Engine.Animation;
 using Engine.Sequencing;
 using Game.Assets.Pools;
+using Game.Cameras;
 using Game.Story.Dialogue;
 using Game.Story.Paths;
+using Game.Story.Roles;
 using Game.Story.Sequences;
 
 namespace Game.Tests.Story;
@@ -37,6 +39,16 @@ public sealed class ActingTests : IDisposable
         portrait.FadeIn(1);
         portrait.FadeOut(0.2f);
         game.World.RunFrames(40);
+        Assert.Equal(0.5f, picture.Color.R, 0.01f);
+
+        // whoever comes next is bright as well
+        portrait.Init("Fox", 2, 2, _ => shown++);
+        game.World.RunUntil(() => shown > 1);
+        Assert.Equal(0.5f, picture.Color.R, 0.05f);
+        game.World.RunFrames(20);
+        Assert.Equal(Color.White, picture.Color);
+        portrait.FadeOut(0.2f);
+        game.World.RunFrames(10);
         Assert.Equal(0.5f, picture.Color.R, 0.01f);
 
         portrait.GetAni()!.Controller = Clips(("daiji_moren_zl", 1), ("daiji_to_chayao", 0.5f), ("chayao_moren_sh", 0.4f), ("chayao_to_daiji", 0.5f));
@@ -75,6 +87,67 @@ public sealed class ActingTests : IDisposable
         game.World.RunFrames(30);
         Assert.Equal(isBound, actor != null);
         Assert.True(hero != null);
+    }
+
+    [Fact]
+    public void A_role_shows_what_it_is_asked_for_while_it_idles()
+    {
+        game.Finish();
+        var hero = new Node("hero").Add<Animator>();
+        hero.Controller = Clips(("stand", 1), ("wave", 1));
+        var role = new Node("role") { Active = false };
+        role.Add<Director>().References.Add(new() { Key = "hero", Target = hero });
+        var plays = role.Add<RoleTimeline>();
+        (plays.idelArr, plays.showArr) = ([Playing("stand")], [Playing("wave")]);
+        var manager = role.Add<RoleTimelineManager>();
+        role.Active = true;
+        var director = role.Get<Director>()!;
+        director.Sequence = plays.idelArr[0];
+        director.Play();
+        game.World.RunFrames(5);
+        manager.Play();
+        game.World.RunFrames(5);
+        Assert.True(hero.GetCurrent(0).IsNamed("wave"));
+        // then it idles again
+        game.World.RunFrames(30);
+        Assert.True(hero.GetCurrent(0).IsNamed("stand"));
+
+        static Sequence Playing(string clip)
+        {
+            var sequence = DataAsset.Create<Sequence>();
+            sequence.Tracks.Add(new RoleAnimControlTrack { Name = "hero", Clips = [new RoleAnimPlayableClip { stateName = clip, Duration = 1 }] });
+            return sequence;
+        }
+    }
+
+    [Fact]
+    public void A_role_before_the_camera_stands_still_in_the_picture()
+    {
+        game.Finish();
+        GraphicsManager.CreateInstance(null);
+        game.World.RunFrames();
+        var view = new Node("view") { Active = false };
+        view.Add<Camera>();
+        view.Add<VisualCamera>();
+        view.Active = true;
+        var place = new Node("place").Add<RoleTargetCamera>();
+        place.Init(new("role"), 0.5f, DataAsset.Create<RoleTargetCameraSO>());
+        for (var i = 0; i < 5; i++)
+        {
+            (view.Transform.Position, view.Transform.Euler) = (new(i * 3, i, 0), new(0, i * 20, 0));
+            game.World.RunFrames();
+            var seen = Vector3.Transform(place.Transform.Position, GraphicsManager.Instance.MainCamera.WorldToCamera);
+            Assert.True(Vector3.Distance(new(0.5f, 0, -MathF.Sqrt(3)), seen) < 1e-3f, $"{seen}");
+        }
+        place.ActionScale(1, 3, 1);
+        game.World.RunFrames(10);
+        Assert.InRange(place.Transform.LocalScale.X, 1.1f, 2.9f);
+        game.World.RunFrames(30);
+        Assert.Equal(3, place.Transform.LocalScale.X, 1e-3f);
+        place.Enabled = false;
+        place.Enabled = true;
+        game.World.RunFrames();
+        Assert.Equal(1, place.Transform.LocalScale.X);
     }
 
     [Fact]

@@ -59,6 +59,22 @@ public sealed class CutSceneTests : IDisposable
     }
 
     [Fact]
+    public void A_hand_is_found_also_on_somebody_who_comes_late()
+    {
+        var scene = NewScene();
+        var hero = Place<CinemaCharacter>(scene, "hero", "Roles/Fox");
+        var lamp = Place<CinemaDynamicMountPoint>(scene, "lamp", "fox/hand");
+        (lamp.m_mpRoot, lamp.m_SyncPosition) = (hero.Node, true);
+        scene.Add<CinemaClip>();
+        game.World.RunFrames(20);
+        var fox = new Node("fox");
+        new Node("hand", fox.Transform).Transform.Position = new(0, 2, 0);
+        asked[0].Done!(fox, null);
+        game.World.RunFrames(3);
+        Assert.Equal((1, new Vector3(0, 2, 0)), (heard.Count, lamp.Transform.Position));
+    }
+
+    [Fact]
     public void Nobody_is_waited_for_who_never_comes()
     {
         var scene = NewScene();
@@ -102,6 +118,56 @@ public sealed class CutSceneTests : IDisposable
         place.Speed = 2;
         game.World.RunFrames(2);
         Assert.Equal((true, 2), (fox.GetCurrent(0).IsNamed("wave"), fox.Speed));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_second_showing_looks_like_the_first(bool isSupplied)
+    {
+        var scene = NewScene();
+        var place = Place<CinemaCharacter>(scene, "hero", "Roles/Fox");
+        if (isSupplied) place.Type = CinemaCharacterType.Prebinding;
+        place.stateSets = place.stateSets3 = ["stand", "walk", "wave"];
+        (place.BehaviourID, place.BehaviourID3, place.Scale) = (2, 1, 3);
+        CinemaSystem.LoadDynamicCharacterHook = _ => Fox();
+        scene.Add<CinemaClip>();
+        for (var showing = 0; showing < 2; showing++)
+        {
+            scene.Active = true;
+            game.World.RunFrames();
+            if (!isSupplied) asked[showing].Done!(Fox(), null);
+            game.World.RunFrames(3);
+            var fox = place.LoadedObject!.Get<Animator>()!;
+            Assert.Equal((true, true, new Vector3(3)), (fox.GetCurrent(0).IsNamed("wave"), fox.GetCurrent(3).IsNamed("walk"), fox.Transform.LocalScale));
+            scene.Active = false;
+        }
+
+        static Node Fox()
+        {
+            var fox = new Node("fox").Add<Animator>();
+            fox.Controller = new() { Layers = [Layer("stand"), Layer("stand"), Layer("stand"), Layer("stand")] };
+            return fox.Node;
+        }
+    }
+
+    [Fact]
+    public void Stone_gives_every_material_its_own_shader_back()
+    {
+        Shader[] looks = [.. new[] { "Skin", "Cloth", "Scene/Toon/Toon - Standard - Rock" }.Select(static name => new Shader(ShaderText.Parse($$"""
+            shader "{{name}}"
+            pass
+              vertex { gl_Position = vec4(0.0); }
+              fragment { result = vec4(1.0); }
+            """)))];
+        var figure = new Node("figure");
+        var parts = looks[..2].Select(look => new Node("part", figure.Transform).Add<SkinnedRenderer>()).ToArray();
+        for (var i = 0; i < 2; i++) parts[i].Material = new(looks[i]);
+        var rock = figure.Add<CinemaRoleRock>();
+        game.World.RunFrames(2);
+        Assert.All(parts, part => Assert.Same(looks[2], part.Material!.Shader));
+        rock.DestroyNow();
+        Assert.Equal(looks[..2], parts.Select(static part => part.Material!.Shader));
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Engine.Video;
 using Game.App;
 using Game.Audio;
 using Game.Story.Films;
+using ResourceLoad;
 
 namespace Game.Tests.Story;
 
@@ -18,14 +19,16 @@ public sealed class FilmTests : IDisposable
     private readonly GameWorld game = new();
     private readonly List<string> heard = [];
     private readonly VideoManager films;
+    private readonly Node layer;
+    private readonly string template;
 
     public FilmTests()
     {
-        game.Put("ui/common/video/videoctrl.ab", GameWorld.Template("UI/Common/Video/VideoCtrl", Template));
-        game.Put("video/intro.ab", GameWorld.Plain("Video/intro", "film"));
+        template = game.Put("ui/common/video/videoctrl.ab", GameWorld.Template("UI/Common/Video/VideoCtrl", Template));
+        foreach (var name in new[] { "intro", "second" }) game.Put($"video/{name}.ab", GameWorld.Plain("Video/" + name, "film"));
         game.Finish();
         game.Root.SetUsedAssetBundle(true);
-        new Node("VideoLayer", new Node("UIRoot").Transform);
+        layer = new Node("VideoLayer", new Node("UIRoot").Transform);
         game.World.RunFrames();
         films = VideoManager.Instance;
         films.CreateTemplate();
@@ -80,8 +83,96 @@ public sealed class FilmTests : IDisposable
         game.World.RunFrames(90);
         Assert.True(films.CurCtrl == null);
         Assert.Contains(game.World.TakeErrors(), static line => line.Contains("视频加载异常一直没有播放"));
-        // a film that is missing only ends
-        films.Play("outro", endAction: () => heard.Add("missing"));
-        game.World.RunUntil(() => heard.Count > 1);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(4)]
+    [InlineData(90)]
+    public void A_prepared_film_begins_whenever_it_is_asked_for(int frames)
+    {
+        films.Preload("intro", 0.25f, endAction: () => heard.Add("ready"));
+        game.World.RunFrames(frames);
+        films.Play("intro", 1, () => heard.Add("begins"), () => heard.Add("ends"));
+        var player = films.CurCtrl!.vp!;
+        game.World.RunUntil(() => heard.Contains("ends"));
+        game.World.RunFrames(5);
+        Assert.Equal(["begins", "ends", "ready"], heard.Order());
+        Assert.Equal(0.25f, player.Volume);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_paused_film_waits(bool hasBegun)
+    {
+        films.Play("intro", startAction: () => heard.Add("begins"), endAction: () => heard.Add("ends"));
+        var shown = films.CurCtrl!;
+        if (hasBegun) game.World.RunUntil(() => heard.Count > 0);
+        films.PauseVideo();
+        game.World.RunUntil(() => shown.vp!.IsPrepared);
+        game.World.RunFrames(300);
+        Assert.Equal(hasBegun ? ["begins"] : [], heard);
+        films.ContinuePlay();
+        game.World.RunFrames(60);
+        Assert.Equal(["begins", "ends"], heard);
+        Assert.Empty(game.World.TakeErrors());
+    }
+
+    [Fact]
+    public void Films_go_one_by_one_or_all_with_the_manager()
+    {
+        films.Preload("intro");
+        films.Play("second", endAction: () => heard.Add("second"));
+        var playing = films.CurCtrl;
+        films.PreloadQueue["intro"].CloseVideo();
+        Assert.Same(playing, films.CurCtrl);
+        films.Preload("intro", endAction: () => heard.Add("intro"));
+        films.Dispose();
+        game.World.RunFrames();
+        Assert.Equal(["intro", "second"], heard.Order());
+        Assert.Empty(layer.GetAll<VideoCtrl>(Reach.AllBelow));
+    }
+
+    public static TheoryData<string, string, string> Ends { get; } = new()
+    {
+        { "missing", "ends", "videoclip 为空 outro" },
+        { "missing prepared", "ready", "videoclip 为空 outro" },
+        { "missing prepared play", "ready ends", "videoclip 为空 outro" },
+        { "template", "ends", "初始化失败 intro" },
+        { "template prepared", "ready", "初始化失败 intro" },
+        { "copy", "ends", "不是预制体 intro" },
+        { "copy prepared", "ready", "不是预制体 intro" },
+        { "close", "ends", "" },
+        { "close template", "ends", "" },
+        { "dispose prepared", "ready", "" },
+    };
+
+    /// <summary>A film that cannot be shown, or is not wanted any more, ends once and leaves nothing.</summary>
+    [Theory]
+    [MemberData(nameof(Ends))]
+    public void Every_film_ends_once(string fault, string calls, string error)
+    {
+        var isPrepared = fault.Contains("prepared");
+        var film = fault.StartsWith("missing") ? "outro" : "intro";
+        if (fault.StartsWith("copy")) films.VideoCtrlTemplate!.Get<TemplateAutoDestroy>()!.DestroyNow();
+        if (fault.Contains("template")) films.Dispose();
+        if (fault.StartsWith("template"))
+        {
+            ResourceManager.Instance.ReleaseAll();
+            File.Delete(template);
+        }
+        if (isPrepared) films.Preload(film, endAction: () => heard.Add("ready"));
+        if (!isPrepared || fault.EndsWith("play")) films.Play(film, startAction: () => heard.Add("begins"), endAction: () => heard.Add("ends"));
+        if (fault.StartsWith("close")) films.CloseVideo();
+        if (fault.StartsWith("dispose")) films.Dispose();
+        game.World.RunUntil(() => heard.Count > 0);
+        game.World.RunFrames(100);
+        Assert.Equal(calls, string.Join(' ', heard));
+        Assert.Empty(films.PreloadQueue);
+        Assert.Empty(layer.GetAll<VideoCtrl>(Reach.Below));
+        if (error.Length > 0) Assert.Single(game.World.TakeErrors(), line => line.Contains(error));
+        else Assert.Empty(game.World.TakeErrors());
     }
 }

@@ -12,12 +12,13 @@ public sealed class RoleAnimatorControllerTests : IDisposable
 
     public RoleAnimatorControllerTests()
     {
-        game.Put("configbyte/configbyte_bundle.ab", GameWorld.Text("AnimationConfig", "0\tstand_1\r\n4\tidle_1\r\n\r\n1\trun_1\textra\r\n7\thit_1\r\n8\tdeath_1\r\n"));
+        game.Put("configbyte/configbyte_bundle.ab", GameWorld.Text("AnimationConfig", "0\tstand_1\r\n4\tidle_1\r\n\r\nwalk_1\r\n9\tidle_1\r\n1\trun_1\textra\r\n7\thit_1\r\n8\tdeath_1\r\n"));
         game.Finish();
         game.Root.SetUsedAssetBundle(true);
         game.World.RunFrames();
         RoleAnimatorController.Init();
         game.World.RunUntil(() => RoleAnimatorController.ClipIndexDic.Count == 5);
+        Assert.Equal(2, game.World.TakeErrors().Length);
         RoleAnimatorController.playAnimatorEndCallBack = (_, name) => ends.Add(name);
     }
 
@@ -41,6 +42,33 @@ public sealed class RoleAnimatorControllerTests : IDisposable
         role.Play("stand_1", false);
         game.World.RunFrames(40);
         Assert.Equal(["run_1", "hit_1"], ends);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_end_names_its_clip_also_when_that_has_been_forgotten(bool isCutShort)
+    {
+        var role = Role(Clips);
+        role.Play("hit_1", true);
+        RoleAnimatorController.GetOrCreateAnimatorController(role.Node, false);
+        if (isCutShort) role.PlayForce("run_1", true);
+        game.World.RunFrames(70);
+        Assert.Equal(isCutShort ? ["hit_1", "run_1"] : ["hit_1"], ends);
+    }
+
+    [Fact]
+    public void What_the_table_lacks_is_told_and_left_out()
+    {
+        var role = Role("idle_1", "run_1");
+        ((Dictionary<string, int>)RoleAnimatorController.ClipIndexDic).Remove("idle_1");
+        role.Play("run_1", false);
+        role.Play("stand_1", true);
+        role.Queue("dance_1", "stand_1");
+        Assert.Equal(2, game.World.TakeErrors().Length);
+        role.Queue("run_1", "stand_1");
+        game.World.RunFrames(10);
+        Assert.Equal("run_1", role.getNowPlayName());
     }
 
     [Fact]

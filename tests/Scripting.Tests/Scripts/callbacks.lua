@@ -32,6 +32,13 @@ check("function as routine", shop:Steps(function()
   coroutine.yield(4)
 end), 7)
 
+check("the interface names what a table lacks", select(2, pcall(shop.Visit, shop, { Visits = 1 })):match("IVisitor has no function 'Greet'"), "IVisitor has no function 'Greet'")
+
+check("a yielded function is a routine", shop:Steps(function()
+  coroutine.yield(function() coroutine.yield(2) end)
+  coroutine.yield(4)
+end), 7)
+
 local inner = coroutine.wrap(function(a)
   local b = coroutine.yield(shop:Ask(function(v) return v * 2 end, a))
   return shop:Add(a, b)

@@ -67,8 +67,14 @@ public static class Atlas
     /// <summary>The rim is repeated one pixel outward, so that scaled sprites do not show what is beside them.</summary>
     private static void Put(SKBitmap sheet, SKBitmap picture, SKRectI at)
     {
-        for (var y = -1; y <= picture.Height; y++)
-            for (var x = -1; x <= picture.Width; x++)
-                sheet.SetPixel(at.Left + x, at.Top + y, picture.GetPixel(Math.Clamp(x, 0, picture.Width - 1), Math.Clamp(y, 0, picture.Height - 1)));
+        Span<uint> from = picture.Pixels(), to = sheet.Pixels();
+        int width = picture.Width, height = picture.Height;
+        for (var y = -1; y <= height; y++)
+        {
+            var source = from.Slice(Math.Clamp(y, 0, height - 1) * width, width);
+            var target = to[((at.Top + y) * sheet.Width + at.Left)..];
+            source.CopyTo(target);
+            (to[(at.Top + y) * sheet.Width + at.Left - 1], target[width]) = (source[0], source[^1]);
+        }
     }
 }

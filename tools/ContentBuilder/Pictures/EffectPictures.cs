@@ -49,11 +49,12 @@ public static class EffectPictures
     private static Picture Paint(string name, Func<Vector2, (float Light, float Alpha)> shape)
     {
         var bitmap = new SKBitmap(Size, Size, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        var pixels = bitmap.Pixels();
         for (var y = 0; y < Size; y++)
             for (var x = 0; x < Size; x++)
             {
                 (var light, var alpha) = shape(new Vector2(x + 0.5f, Size - y - 0.5f) / Size * 2 - Vector2.One);
-                bitmap.SetPixel(x, y, Ink.Color(new Vector3(light), alpha));
+                pixels[y * Size + x] = Ink.Pixel(new Vector3(light), alpha);
             }
         return new Picture(name, bitmap);
     }
@@ -76,7 +77,8 @@ public static class EffectPictures
             }
         }
         (var low, var high) = (sum.Min(), sum.Max());
-        for (var i = 0; i < sum.Length; i++) bitmap.SetPixel(i % size, i / size, Ink.Color(new Vector3((sum[i] - low) / (high - low))));
+        var pixels = bitmap.Pixels();
+        for (var i = 0; i < sum.Length; i++) pixels[i] = Ink.Pixel(new Vector3((sum[i] - low) / (high - low)));
         return new Picture("noise", bitmap);
     }
 

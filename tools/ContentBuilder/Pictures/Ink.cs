@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace ContentBuilder.Pictures;
@@ -8,6 +9,15 @@ public static class Ink
 {
     public static SKColor Color(Vector3 color, float alpha = 1) =>
         new(Byte(color.X), Byte(color.Y), Byte(color.Z), Byte(alpha));
+
+    /// <summary>The pixels of a straight-alpha picture, row by row, to write to.</summary>
+    public static Span<uint> Pixels(this SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+
+    public static uint Pixel(Vector3 color, float alpha = 1)
+    {
+        var ink = Color(color, alpha);
+        return ink.Red | (uint)ink.Green << 8 | (uint)ink.Blue << 16 | (uint)ink.Alpha << 24;
+    }
 
     public static SKPaint Fill(Vector3 color, float alpha = 1) => new() { Color = Color(color, alpha), IsAntialias = true };
 

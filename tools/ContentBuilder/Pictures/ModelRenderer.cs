@@ -64,6 +64,7 @@ public sealed class ModelRenderer(int width, int height)
     {
         int width = this.width / Oversampling, height = this.height / Oversampling;
         var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        var pixels = bitmap.Pixels();
         for (var y = 0; y < height; y++)
             for (var x = 0; x < width; x++)
             {
@@ -80,7 +81,7 @@ public sealed class ModelRenderer(int width, int height)
                 var alpha = covered / (float)(Oversampling * Oversampling);
                 var color = covered > 0 ? sum / covered : Vector3.Zero;
                 if (background is { } behind) (color, alpha) = (Vector3.Lerp(behind, color, alpha), 1);
-                bitmap.SetPixel(x, y, new SKColor(Byte(color.X), Byte(color.Y), Byte(color.Z), Byte(alpha)));
+                pixels[y * width + x] = Ink.Pixel(color, alpha);
             }
         return bitmap;
     }
@@ -135,6 +136,4 @@ public sealed class ModelRenderer(int width, int height)
         Array.Fill(depth, float.MaxValue);
         return depth;
     }
-
-    private static byte Byte(float value) => (byte)Math.Clamp(value * 255 + 0.5f, 0, 255);
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace ContentBuilder.Pictures;
@@ -26,7 +25,7 @@ public sealed record Picture(string Name, SKBitmap Bitmap, Vector4 Border = defa
     private static void Bleed(SKBitmap bitmap)
     {
         int width = bitmap.Width, height = bitmap.Height;
-        var pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        var pixels = bitmap.Pixels();
         for (var y = 0; y < height; y++)
             for (var x = 0; x < width; x++)
             {

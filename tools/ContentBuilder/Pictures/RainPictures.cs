@@ -46,7 +46,10 @@ public static class RainPictures
         if (far >= 1) return;
         var alpha = Math.Clamp((1 - far) * 4, 0, 1);
         var bend = new Vector2(away.X, -away.Y) * far * -0.5f + new Vector2(0.5f);
-        bitmap.SetPixel(((int)pixel.X + Size) % Size, ((int)pixel.Y + Size) % Size, Ink.Color(new Vector3(bend, moment), alpha));
+        ref var drawn = ref bitmap.Pixels()[((int)pixel.Y + Size) % Size * Size + ((int)pixel.X + Size) % Size];
+        var drop = Ink.Pixel(new Vector3(bend, moment), alpha);
+        // where drops overlap, the clearer one is seen
+        if (drop >> 24 >= drawn >> 24) drawn = drop;
     }
 
     private static SKBitmap Empty()

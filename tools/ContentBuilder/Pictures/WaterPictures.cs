@@ -19,6 +19,7 @@ public static class WaterPictures
     {
         const float step = 1f / Size, steepness = 0.12f;
         var bitmap = new SKBitmap(Size, Size, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        var pixels = bitmap.Pixels();
         for (var y = 0; y < Size; y++)
             for (var x = 0; x < Size; x++)
             {
@@ -26,7 +27,7 @@ public static class WaterPictures
                 var right = (height(at + new Vector2(step, 0)) - height(at - new Vector2(step, 0))) / (2 * step);
                 var up = (height(at + new Vector2(0, step)) - height(at - new Vector2(0, step))) / (2 * step);
                 var normal = Vector3.Normalize(new Vector3(-right * steepness, -up * steepness, 1));
-                bitmap.SetPixel(x, y, Ink.Color(normal / 2 + new Vector3(0.5f)));
+                pixels[y * Size + x] = Ink.Pixel(normal / 2 + new Vector3(0.5f));
             }
         return new Asset("Common/Shapes/" + name, "texture", new TextureFile(new Picture(name, bitmap).ToPng()) { Wrap = TextureWrap.Repeat }.Write()) { Bundle = "Common/Shapes" };
     }

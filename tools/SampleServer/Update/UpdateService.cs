@@ -26,8 +26,11 @@ public sealed class UpdateService
     /// <summary>What the game is told as address of its update service.</summary>
     public string Url => server.Url + "/update";
 
+    /// <summary>Nothing newer is out yet.</summary>
+    public bool IsHeldBack { get; set; }
+
     private string[] Versions() =>
-        Directory.Exists(folder) ? [.. Directory.GetDirectories(folder).Select(d => Path.GetFileName(d)).OrderBy(d => int.TryParse(d, out var n) ? n : 0)] : [];
+        !IsHeldBack && Directory.Exists(folder) ? [.. Directory.GetDirectories(folder).Select(d => Path.GetFileName(d)).OrderBy(d => int.TryParse(d, out var n) ? n : 0)] : [];
 
     private byte[] Tell() => JsonSerializer.SerializeToUtf8Bytes(new
     {

@@ -17,6 +17,7 @@ public abstract class AccumulatorEffect : BaseEffect
     protected long Total;
     private long SaveTriggerNum;
     private long LastTriggerNum;
+    protected readonly Subscriptions heard = new();
     private bool isListening;
 
     public override void OnBegin()
@@ -26,7 +27,7 @@ public abstract class AccumulatorEffect : BaseEffect
         LimitNum = ParamType == ESaveParamType.None ? long.MaxValue : Measure((int)ParamType, Percent);
         SaveTriggerNum = Measure((int)SaveTriggerType, SaveTriggerPercent);
         isListening = true;
-        Listen(Defense, true);
+        Listen(Defense);
     }
 
     public override void OnEnd()
@@ -38,8 +39,8 @@ public abstract class AccumulatorEffect : BaseEffect
     /// <summary>What has been counted. For some rows the first reading also ends the count.</summary>
     public virtual long GetTotal() => Total;
 
-    /// <summary>Starts or stops to hear of what it counts.</summary>
-    protected abstract void Listen(Fighter fighter, bool isOn);
+    /// <summary>Begins to hear of what it counts.</summary>
+    protected abstract void Listen(Fighter fighter);
 
     protected virtual void Grown(long added)
     {
@@ -67,7 +68,7 @@ public abstract class AccumulatorEffect : BaseEffect
 
     private void StopListening()
     {
-        if (isListening && Defense != null) Listen(Defense, false);
+        heard.End();
         isListening = false;
     }
 

@@ -74,16 +74,14 @@ public sealed class EffSaveDamage : AccumulatorEffect
         return Total;
     }
 
-    protected override void Listen(Fighter fighter, bool isOn)
+    protected override void Listen(Fighter fighter)
     {
-        var (key, listener) = SaveDamageType switch
+        switch (SaveDamageType)
         {
-            ESaveType.OverIn => (ESceneObjectEvent.OverDamageIn, (EventCallBack)OnOverDmgEvent),
-            ESaveType.OverOut => (ESceneObjectEvent.OverDamage, OnOverDmgEvent),
-            _ => (ESceneObjectEvent.Prop, OnDmgEvent),
-        };
-        if (isOn) fighter.AddEvent(key, listener);
-        else fighter.RemoveEvent(key, listener);
+            case ESaveType.OverIn: heard.Add<long>(fighter, ESceneObjectEvent.OverDamageIn, OnOverDmgEvent); break;
+            case ESaveType.OverOut: heard.Add<long>(fighter, ESceneObjectEvent.OverDamage, OnOverDmgEvent); break;
+            default: heard.Add<PropChange>(fighter, ESceneObjectEvent.Prop, OnDmgEvent); break;
+        }
     }
 
     protected override void Grown(long added)
@@ -91,24 +89,24 @@ public sealed class EffSaveDamage : AccumulatorEffect
         if (hasBar) Defense?.AddProp(EFightProp.VirtualHpCost, added);
     }
 
-    private void OnDmgEvent(object[] args)
+    private void OnDmgEvent(PropChange change)
     {
-        if (isRead || Defense is not { IsDie: false } bearer || args[0] is not EFightProp prop) return;
+        if (isRead || Defense is not { IsDie: false } bearer) return;
         switch (SaveDamageType)
         {
-            case ESaveType.Out when prop == EFightProp.LastFinalAtkDamage:
-            case ESaveType.In when prop == EFightProp.LastFinalDefDamage:
-                Count(bearer.Data[prop]);
+            case ESaveType.Out when change.Prop == EFightProp.LastFinalAtkDamage:
+            case ESaveType.In when change.Prop == EFightProp.LastFinalDefDamage:
+                Count(bearer.Data[change.Prop]);
                 break;
-            case ESaveType.SkillTriggerIn when prop == EFightProp.LastFinalDefDamage && !isHit && ReferenceEquals(args[7], WhichTriggerMeSuccess):
+            case ESaveType.SkillTriggerIn when change.Prop == EFightProp.LastFinalDefDamage && !isHit && ReferenceEquals(change.Skill, WhichTriggerMeSuccess):
                 isHit = true;
-                Count(bearer.Data[prop]);
+                Count(bearer.Data[change.Prop]);
                 break;
         }
     }
 
-    private void OnOverDmgEvent(object[] args)
+    private void OnOverDmgEvent(long excess)
     {
-        if (!isRead && Defense is { IsDie: false }) Count((long)args[0]);
+        if (!isRead && Defense is { IsDie: false }) Count(excess);
     }
 }

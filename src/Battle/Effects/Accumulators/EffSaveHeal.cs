@@ -38,25 +38,20 @@ public sealed class EffSaveHeal : AccumulatorEffect
 
     public long GetTotalHeal() => GetTotal();
 
-    protected override void Listen(Fighter fighter, bool isOn)
+    protected override void Listen(Fighter fighter)
     {
-        var (emitter, key, listener) = SaveDamageType switch
+        switch (SaveDamageType)
         {
-            ESaveType.OverIn => ((QVEvent)fighter, (Enum)ESceneObjectEvent.OverHealIn, (EventCallBack)OnOverHeal),
-            ESaveType.OverOut => (fighter, ESceneObjectEvent.OverHeal, OnOverHeal),
-            _ => (Scene.Battle, EStatisticsEvent.ShowHpRecover, OnHpRecover),
-        };
-        if (isOn) emitter.AddEvent(key, listener);
-        else emitter.RemoveEvent(key, listener);
+            case ESaveType.OverIn: heard.Add<ExcessHeal>(fighter, ESceneObjectEvent.OverHealIn, OnOverHeal); break;
+            case ESaveType.OverOut: heard.Add<ExcessHeal>(fighter, ESceneObjectEvent.OverHeal, OnOverHeal); break;
+            default: heard.Add<Deed>(Scene.Battle, EStatisticsEvent.ShowHpRecover, OnHpRecover); break;
+        }
     }
 
-    private void OnHpRecover(object[] args)
+    private void OnHpRecover(Deed heal)
     {
-        if (args.Length >= 3 && ReferenceEquals(args[SaveDamageType == ESaveType.Out ? 1 : 2], Defense)) Count((long)args[0]);
+        if (ReferenceEquals(SaveDamageType == ESaveType.Out ? heal.Author : heal.Target, Defense)) Count(heal.Amount);
     }
 
-    private void OnOverHeal(object[] args)
-    {
-        if (args.Length >= 1) Count((long)args[0]);
-    }
+    private void OnOverHeal(ExcessHeal heal) => Count(heal.Excess);
 }

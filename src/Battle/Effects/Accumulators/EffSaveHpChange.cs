@@ -52,15 +52,11 @@ public sealed class EffSaveHpChange : AccumulatorEffect
         return Total;
     }
 
-    protected override void Listen(Fighter fighter, bool isOn)
-    {
-        if (isOn) fighter.AddEvent(ESceneObjectEvent.Prop, OnPropChange);
-        else fighter.RemoveEvent(ESceneObjectEvent.Prop, OnPropChange);
-    }
+    protected override void Listen(Fighter fighter) => heard.Add<PropChange>(fighter, ESceneObjectEvent.Prop, OnPropChange);
 
-    private void OnPropChange(object[] args)
+    private void OnPropChange(PropChange change)
     {
-        if (isRead || args is not [EFightProp.Hp, long loss, ..]) return;
-        if ((SaveType == Losses && loss >= 1) || (SaveType == Gains && loss < 0)) Count(Math.Abs(loss));
+        if (isRead || change.Prop != EFightProp.Hp) return;
+        if ((SaveType == Losses && change.Loss >= 1) || (SaveType == Gains && change.Loss < 0)) Count(Math.Abs(change.Loss));
     }
 }

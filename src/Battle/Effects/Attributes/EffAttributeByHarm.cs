@@ -66,7 +66,7 @@ public sealed class EffAttributeByHarm : BaseEffect
             EHarmType.MaxHp => (long)(HarmPercent * FirstOfAuthor(EFightProp.MaxHp)),
             _ => 0,
         };
-        Defense.AddEvent(ESceneObjectEvent.Prop, OnPropChange);
+        Defense.Hear<PropChange>(ESceneObjectEvent.Prop, OnPropChange);
     }
 
     public override bool OnUpdate()
@@ -79,7 +79,7 @@ public sealed class EffAttributeByHarm : BaseEffect
     public override void OnEnd()
     {
         if (Defense is not { } fighter) return;
-        fighter.RemoveEvent(ESceneObjectEvent.Prop, OnPropChange);
+        fighter.Unhear<PropChange>(ESceneObjectEvent.Prop, OnPropChange);
         GiveSaved(fighter);
         foreach (var code in PropsType ?? [])
         {
@@ -93,9 +93,9 @@ public sealed class EffAttributeByHarm : BaseEffect
 
     private long FirstOfAuthor(EFightProp prop) => Attack?.Data.InitProps[(int)prop] ?? 0;
 
-    private void OnPropChange(object[] args)
+    private void OnPropChange(PropChange change)
     {
-        if (Defense == null || args is not [EFightProp.LastFinalDefDamage, ..]) return;
+        if (Defense == null || change.Prop != EFightProp.LastFinalDefDamage) return;
         TotalDamage += Defense.Data[EFightProp.LastFinalDefDamage];
         if (SaveTriggerNum < 1) return;
         var steps = (TotalDamage - LastTriggerNum) / SaveTriggerNum;

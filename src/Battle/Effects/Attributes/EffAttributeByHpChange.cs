@@ -54,7 +54,7 @@ public sealed class EffAttributeByHpChange : BaseEffect
     {
         Defense = Bearer;
         if (Defense is not { } fighter) return;
-        fighter.AddEvent(ESceneObjectEvent.Prop, OnPropChange);
+        fighter.Hear<PropChange>(ESceneObjectEvent.Prop, OnPropChange);
         GiveAnew(fighter);
     }
 
@@ -66,15 +66,15 @@ public sealed class EffAttributeByHpChange : BaseEffect
     public override void OnEnd()
     {
         if (Defense is not { } fighter) return;
-        fighter.RemoveEvent(ESceneObjectEvent.Prop, OnPropChange);
+        fighter.Unhear<PropChange>(ESceneObjectEvent.Prop, OnPropChange);
         Defense = null;
         round++;
         TakeBack(fighter);
     }
 
-    private void OnPropChange(object[] args)
+    private void OnPropChange(PropChange change)
     {
-        if (Defense != null && args.Length > 4 && args[0] is EFightProp.Hp or EFightProp.MaxHp) GiveAnew(Defense!);
+        if (Defense != null && change.Prop is EFightProp.Hp or EFightProp.MaxHp) GiveAnew(Defense);
     }
 
     /// <summary>Who hears of a bonus may change hit points; then the later round counts.</summary>

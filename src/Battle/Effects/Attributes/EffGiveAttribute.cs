@@ -32,7 +32,7 @@ public sealed class EffGiveAttribute : BaseEffect
         Defense = Bearer;
         if (Defense == null || Attack == null || ReferenceEquals(Defense, Attack) || PropsType == null) return;
         DoGive();
-        Attack.AddEvent(ESceneObjectEvent.Prop, OnPropChange);
+        Attack.Hear<PropChange>(ESceneObjectEvent.Prop, OnPropChange);
         isListening = true;
     }
 
@@ -45,16 +45,16 @@ public sealed class EffGiveAttribute : BaseEffect
     {
         if (isListening)
         {
-            Attack!.RemoveEvent(ESceneObjectEvent.Prop, OnPropChange); // set while it listens
+            Attack!.Unhear<PropChange>(ESceneObjectEvent.Prop, OnPropChange); // set while it listens
             CancelGive();
         }
         isListening = false;
         Attack = Defense = null;
     }
 
-    private void OnPropChange(object[] args)
+    private void OnPropChange(PropChange change)
     {
-        if (args.Length >= 5 && args[0] is EFightProp prop && TransferCodes.IsSource(prop)) GiveAnew();
+        if (TransferCodes.IsSource(change.Prop)) GiveAnew();
     }
 
     private void GiveAnew()

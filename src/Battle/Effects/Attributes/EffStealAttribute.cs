@@ -60,7 +60,7 @@ public sealed class EffStealAttribute : BaseEffect
         for (var i = 0; i < PropsType.Length; i++)
             (LimitValue![i], LimitReserveValue![i], CurReserveValue![i]) = (LimitOf(PropsType[i], LimitPercent, long.MaxValue), LimitOf(PropsType[i], LimitReservePercent, 0), 0); // made with the codes
         DoSteal();
-        Defense.AddEvent(ESceneObjectEvent.Prop, OnPropChange);
+        Defense.Hear<PropChange>(ESceneObjectEvent.Prop, OnPropChange);
         isListening = true;
     }
 
@@ -75,7 +75,7 @@ public sealed class EffStealAttribute : BaseEffect
     {
         if (isListening)
         {
-            Defense!.RemoveEvent(ESceneObjectEvent.Prop, OnPropChange); // set while it listens
+            Defense!.Unhear<PropChange>(ESceneObjectEvent.Prop, OnPropChange); // set while it listens
             CancelSteal(AtEnd);
         }
         isListening = false;
@@ -89,9 +89,9 @@ public sealed class EffStealAttribute : BaseEffect
         return TransferCodes.EntriesOf(code).End > 0 ? BattleScene.FloatToLong(share) : unknown;
     }
 
-    private void OnPropChange(object[] args)
+    private void OnPropChange(PropChange change)
     {
-        if (args.Length < 5 || args[0] is not EFightProp prop || !TransferCodes.IsSource(prop)) return;
+        if (!TransferCodes.IsSource(change.Prop)) return;
         CancelSteal(0);
         DoSteal();
     }

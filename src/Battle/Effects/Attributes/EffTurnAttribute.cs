@@ -46,7 +46,7 @@ public sealed class EffTurnAttribute : BaseEffect
         Defense = PropTypeA is >= 1 and <= 3 && PropTypeB is >= 1 and <= 3 ? Bearer : null;
         if (Defense == null) return;
         DoTurn(Defense.Data);
-        Defense.AddEvent(ESceneObjectEvent.Prop, OnPropChange);
+        Defense.Hear<PropChange>(ESceneObjectEvent.Prop, OnPropChange);
     }
 
     public override void OnOverlayUpdate()
@@ -57,14 +57,14 @@ public sealed class EffTurnAttribute : BaseEffect
     public override void OnEnd()
     {
         if (Defense == null) return;
-        Defense.RemoveEvent(ESceneObjectEvent.Prop, OnPropChange);
+        Defense.Unhear<PropChange>(ESceneObjectEvent.Prop, OnPropChange);
         CancelTurn(Defense.Data);
         Defense = null;
     }
 
-    private void OnPropChange(object[] args)
+    private void OnPropChange(PropChange change)
     {
-        if (Defense != null && args.Length >= 5 && args[0] is EFightProp.Atk or EFightProp.Def or EFightProp.Bre) TurnAnew(Defense!.Data);
+        if (Defense != null && change.Prop is EFightProp.Atk or EFightProp.Def or EFightProp.Bre) TurnAnew(Defense.Data);
     }
 
     private void TurnAnew(FighterData numbers)

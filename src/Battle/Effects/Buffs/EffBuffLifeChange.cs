@@ -113,7 +113,7 @@ public sealed class EffBuffLifeChange : BaseEffect
         effect.SetLastParameter(time, EffectLastType.TimeOver);
         fighter.Scene.Tell(BattleScene.EffectFate.Retimed, effect);
         if (effect.SkillEffectType != ESkillEffectType.EffAtkDown) return;
-        fighter.DispatchEvent(ESceneObjectEvent.EffectLastTimeChange, effect, change);
-        fighter.DispatchEvent(ESceneObjectViewEvent.EffectLastTimeChange, effect, change);
+        fighter.DispatchEvent(ESceneObjectEvent.EffectLastTimeChange, new EffectTimeChange(effect, change));
+        fighter.DispatchEvent(ESceneObjectViewEvent.EffectLastTimeChange, new EffectTimeChange(effect, change));
     }
 }

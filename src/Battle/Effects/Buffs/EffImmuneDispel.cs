@@ -36,15 +36,15 @@ public sealed class EffImmuneDispel : BaseEffect
         if (Defense is not { } fighter) return;
         var effects = fighter.Effect.AllEffects.Values;
         for (var i = 0; i < effects.Count; i++) DoImmune(effects[i]);
-        fighter.AddEvent(ESceneObjectEvent.EffectBegin, OnEffectBegin);
-        fighter.AddEvent(ESceneObjectEvent.EffectEnd, OnEffectEnd);
+        fighter.Hear<BaseEffect>(ESceneObjectEvent.EffectBegin, DoImmune);
+        fighter.Hear<BaseEffect>(ESceneObjectEvent.EffectEnd, OnEffectEnd);
     }
 
     public override void OnEnd()
     {
         if (Defense is not { } fighter) return;
-        fighter.RemoveEvent(ESceneObjectEvent.EffectBegin, OnEffectBegin);
-        fighter.RemoveEvent(ESceneObjectEvent.EffectEnd, OnEffectEnd);
+        fighter.Unhear<BaseEffect>(ESceneObjectEvent.EffectBegin, DoImmune);
+        fighter.Unhear<BaseEffect>(ESceneObjectEvent.EffectEnd, OnEffectEnd);
         foreach (var entry in lstEffect)
         {
             if (entry.IsLive)
@@ -54,11 +54,9 @@ public sealed class EffImmuneDispel : BaseEffect
         Defense = null;
     }
 
-    private void OnEffectBegin(object[] args) => DoImmune((BaseEffect)args[0]);
-
-    private void OnEffectEnd(object[] args)
+    private void OnEffectEnd(BaseEffect effect)
     {
-        if (lstEffect.Remove(new EffectRef((BaseEffect)args[0]))) ((BaseEffect)args[0]).IsDispel = false;
+        if (lstEffect.Remove(new EffectRef(effect))) effect.IsDispel = false;
     }
 
     /// <summary>What somebody else protects is not touched.</summary>

@@ -55,10 +55,10 @@ public sealed partial class DoSkillEffect
     }
 
     /// <summary>The caster has arrived.</summary>
-    public void OnReachTargetDoSkill(object[] args)
+    public void OnReachTargetDoSkill()
     {
         var caster = mFighter;
-        caster?.ObjBehavior.RemoveEvent(ESceneObjectEvent.ReachTargetDoSkill, onReachTarget);
+        caster?.ObjBehavior.Unhear(ESceneObjectEvent.ReachTargetDoSkill, onReachTarget);
         if (caster == null) return;
         if (caster.ReadyOrRunningDoBehavior is HitStunBehavior || caster.HasState(EFightState.Disappear, EFightState.Hold, EFightState.HoldEX))
         {
@@ -109,7 +109,7 @@ public sealed partial class DoSkillEffect
         if (running == null) machine.StopBehavior(false);
         if (!use.IsLive)
             return; // the end of the last cast has set off another one
-        machine.AddEvent(ESceneObjectEvent.ReachTargetDoSkill, onReachTarget);
+        machine.Hear(ESceneObjectEvent.ReachTargetDoSkill, onReachTarget);
         var run = running ?? machine.DoBehavior<RushToNearestFrontBehavior>();
         if (run == null) return;
         run.SetSkillData(data);

@@ -11,7 +11,7 @@ public sealed partial class DoSkillEffect : CastEffect
     /// <summary>Whom the caster runs to.</summary>
     public Fighter? TargetFighter;
 
-    private readonly EventCallBack onReachTarget;
+    private readonly Action onReachTarget;
 
     public DoSkillEffect() => onReachTarget = OnReachTargetDoSkill;
 
@@ -50,7 +50,7 @@ public sealed partial class DoSkillEffect : CastEffect
     public override void OnEnd()
     {
         TargetFighter = null;
-        mFighter?.ObjBehavior.RemoveEvent(ESceneObjectEvent.ReachTargetDoSkill, onReachTarget);
+        mFighter?.ObjBehavior.Unhear(ESceneObjectEvent.ReachTargetDoSkill, onReachTarget);
     }
 
     public override void Dispose()

@@ -15,7 +15,7 @@ public sealed class EffAtkDown : BaseEffect
     {
         Defense = Bearer;
         if (Defense == null) return;
-        Defense.AddEvent(ESceneObjectEvent.EffectLastTimeChange, OnEffectLastTimeChange);
+        Defense.Hear<EffectTimeChange>(ESceneObjectEvent.EffectLastTimeChange, OnEffectLastTimeChange);
         DoAtkDown();
     }
 
@@ -37,7 +37,7 @@ public sealed class EffAtkDown : BaseEffect
     {
         if (Defense is not { } fighter) return;
         Defense = null;
-        fighter.RemoveEvent(ESceneObjectEvent.EffectLastTimeChange, OnEffectLastTimeChange);
+        fighter.Unhear<EffectTimeChange>(ESceneObjectEvent.EffectLastTimeChange, OnEffectLastTimeChange);
         if (fighter.IsDie) return;
         for (; dizzy > 0; dizzy--) fighter.RemoveState(EFightState.Dizz);
         fighter.ObjBehavior.StopHitStunBehavior();
@@ -55,9 +55,9 @@ public sealed class EffAtkDown : BaseEffect
         EffBreak.DispatchBreakEvent(fighter, broken);
     }
 
-    private void OnEffectLastTimeChange(object[] args)
+    private void OnEffectLastTimeChange(EffectTimeChange time)
     {
-        if (args is [BaseEffect effect, double change, ..] && effect.Sid == Sid && Defense?.RunningBehavior is HitStunBehavior stun)
-            stun.HitStunTime = Math.Max(0, stun.HitStunTime + change);
+        if (time.Effect.Sid == Sid && Defense?.RunningBehavior is HitStunBehavior stun)
+            stun.HitStunTime = Math.Max(0, stun.HitStunTime + time.Change);
     }
 }

@@ -28,24 +28,23 @@ public sealed class EffExtraDamage : BaseDamageTransEffect
     public override void OnBegin()
     {
         Defense = Attack == null ? null : Bearer;
-        Defense?.AddEvent(ESceneObjectEvent.Prop, OnDmgEvent);
+        Defense?.Hear<PropChange>(ESceneObjectEvent.Prop, OnDmgEvent);
     }
 
     public override void OnEnd()
     {
-        Defense?.RemoveEvent(ESceneObjectEvent.Prop, OnDmgEvent);
+        Defense?.Unhear<PropChange>(ESceneObjectEvent.Prop, OnDmgEvent);
         base.OnEnd();
     }
 
-    private void OnDmgEvent(object[] args)
+    private void OnDmgEvent(PropChange change)
     {
-        if (args.Length < 5 || args[0] is not EFightProp.LastFinalDefDamage || Defense is not { } bearer) return;
-        var attacker = args[4] as Fighter;
-        if (SourceType != EExtraDamageSourceType.AllAttacker && !(SourceType == EExtraDamageSourceType.OnlyAuthor && ReferenceEquals(attacker, Attack)))
+        if (change.Prop != EFightProp.LastFinalDefDamage || Defense is not { } bearer) return;
+        if (SourceType != EExtraDamageSourceType.AllAttacker && !(SourceType == EExtraDamageSourceType.OnlyAuthor && ReferenceEquals(change.From, Attack)))
             return;
         var use = new EffectRef(this);
         var damage = BattleScene.Round(Percent * bearer.Data[EFightProp.LastFinalDefDamage] * OverlayCount);
-        CaculateFinalGuard(attacker!, bearer, damage, false); // nobody is credited without an attacker
+        CaculateFinalGuard(change.From!, bearer, damage, false); // nobody is credited without an attacker
         use.MinusTriggerCount();
     }
 }

@@ -34,24 +34,23 @@ public sealed class EffFocusDamage : BaseDamageTransEffect
         {
             if (fighter.Uid == Defense.Uid) continue;
             watched.Add(fighter);
-            fighter.AddEvent(ESceneObjectEvent.Prop, OnDmgEvent);
+            fighter.Hear<PropChange>(ESceneObjectEvent.Prop, OnDmgEvent);
         }
     }
 
     public override void OnEnd()
     {
-        foreach (var fighter in watched) fighter.RemoveEvent(ESceneObjectEvent.Prop, OnDmgEvent);
+        foreach (var fighter in watched) fighter.Unhear<PropChange>(ESceneObjectEvent.Prop, OnDmgEvent);
         watched.Clear();
         base.OnEnd();
     }
 
-    private void OnDmgEvent(object[] args)
+    private void OnDmgEvent(PropChange change)
     {
-        if (args.Length < 5 || args[0] is not EFightProp.LastFinalDefDamage || args[2] is not Fighter teammate || Defense is not { } bearer)
-            return;
+        if (change.Prop != EFightProp.LastFinalDefDamage || Defense is not { } bearer) return;
         if (!BattleUtils.GreaterEqual(Rate, Scene.Random.randomDouble())) return;
         var use = new EffectRef(this);
-        CaculateTransDmgFinal(teammate, bearer, BattleScene.Round(Percent * teammate.Data[EFightProp.LastFinalDefDamage] * OverlayCount));
+        CaculateTransDmgFinal(change.Fighter, bearer, BattleScene.Round(Percent * change.Fighter.Data[EFightProp.LastFinalDefDamage] * OverlayCount));
         use.MinusTriggerCount();
     }
 }

@@ -57,7 +57,7 @@ internal readonly struct FinalHit
         Report(damage);
     }
 
-    public void Report(long damage) => Battle.DispatchEvent(EStatisticsEvent.DmgOut, damage, Attacker, Defender, Skill);
+    public void Report(long damage) => Battle.DispatchEvent(EStatisticsEvent.DmgOut, new Deed(damage, Attacker, Defender, Skill));
 
     /// <param name="skill">The skill behind the hit.</param>
     /// <param name="isHeard">False leaves only what waits for damage over time.</param>
@@ -70,7 +70,7 @@ internal readonly struct FinalHit
             Start(element?.Done, Attacker, skill);
             Start(SkillSlot.Of(skill)?.DoDamage, Attacker, skill);
             Start(ESkillTriggerTime.Damage, Defender, skill);
-            Battle.DispatchEvent(EBattleStateView.Damage, Defender, skill);
+            Battle.DispatchEvent(EBattleStateView.Damage, new FighterSkill(Defender, skill));
             Start(IsCri ? ESkillTriggerTime.CriDamage : ESkillTriggerTime.UnCriDamage, Defender, skill);
             Start(element?.Taken, Defender, skill);
         }
@@ -113,7 +113,7 @@ internal readonly struct FinalHit
         defender.AddProp(EFightProp.EffGuardCurDmg, absorbed);
         defender.AddProp(EFightProp.EffGuardDmg, absorbed);
         defender.DispatchEvent(ESceneObjectViewEvent.Block, -absorbed);
-        battle.DispatchEvent(EStatisticsEvent.DmgInReal, absorbed, attacker, defender, skill);
+        battle.DispatchEvent(EStatisticsEvent.DmgInReal, new Deed(absorbed, attacker, defender, skill));
         return absorbed;
     }
 

@@ -32,14 +32,14 @@ internal sealed class ReflectedHit
         reflex.Damage = Math.Min(
             BattleScene.Round(reflex.LimitPropPercent * defender.Data[reflex.LimitPropType]),
             BattleScene.Round(reflex.ReflexPercent * dmg5));
-        reflex.AddEvent(ESceneObjectEvent.EffReflex, new ReflectedHit(hit, reflex.Damage).GiveBack);
+        reflex.Hear(ESceneObjectEvent.EffReflex, new ReflectedHit(hit, reflex.Damage).GiveBack);
         return true;
     }
 
     private static bool IsFree(BaseEffect effect) =>
         effect is EffReflex { SkillEffectType: ESkillEffectType.EffReflex } && !effect.ContainedEvent(ESceneObjectEvent.EffReflex);
 
-    private void GiveBack(object[] args)
+    private void GiveBack()
     {
         var scene = battle.Scene;
         if (scene.GetSceneObject(dealerUid) is not Fighter receiver || scene.GetSceneObject(reflectorUid) is not Fighter reflector)
@@ -47,7 +47,7 @@ internal sealed class ReflectedHit
 
         reflector.SetProp(EFightProp.LastAtkDamage, damage, true, receiver, 0, true, null);
         receiver.SetProp(EFightProp.LastDefDamage, damage, true, reflector, 0, true, null);
-        battle.DispatchEvent(EStatisticsEvent.DmgOut, damage, reflector, receiver, skill);
+        battle.DispatchEvent(EStatisticsEvent.DmgOut, new Deed(damage, reflector, receiver, skill));
         FinalHit.AddToTotals(reflector, receiver, damage);
         FinalHit.TakeHp(battle, reflector, receiver, skill, damage, isCri, isIgnoreShield);
     }

@@ -98,8 +98,8 @@ public abstract class BaseHpRecoverEffect : BaseEffect
     protected virtual void TellExcess(Fighter? author, Fighter target, long heal, long excess, long sid)
     {
         if (excess < 1) return;
-        target.DispatchEvent(ESceneObjectEvent.OverHealIn, excess, sid);
-        author?.DispatchEvent(ESceneObjectEvent.OverHeal, excess, sid);
+        target.DispatchEvent(ESceneObjectEvent.OverHealIn, new ExcessHeal(excess, sid));
+        author?.DispatchEvent(ESceneObjectEvent.OverHeal, new ExcessHeal(excess, sid));
     }
 
     /// <summary>Heals somebody with a part of another heal. Nobody redirects that again.</summary>

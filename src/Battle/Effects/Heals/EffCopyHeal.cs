@@ -34,19 +34,19 @@ public sealed class EffCopyHeal : BaseHpRecoverEffect
             ECopyHealType.HealDefender => Attack,
             _ => null,
         };
-        watched?.AddEvent(ESceneObjectEvent.Heal, OnHeal);
+        watched?.Hear<long>(ESceneObjectEvent.Heal, OnHeal);
     }
 
     public override void OnEnd()
     {
-        watched?.RemoveEvent(ESceneObjectEvent.Heal, OnHeal);
+        watched?.Unhear<long>(ESceneObjectEvent.Heal, OnHeal);
         watched = null;
         base.OnEnd();
     }
 
-    private void OnHeal(object[] args)
+    private void OnHeal(long heal)
     {
-        if (args is not [long heal, ..] || (CopyType == ECopyHealType.HealAttacker ? Attack : Defense) is not { } healed) return;
+        if ((CopyType == ECopyHealType.HealAttacker ? Attack : Defense) is not { } healed) return;
         var use = new EffectRef(this);
         HealOther(Attack, healed, CopyPercent * heal * OverlayCount, true);
         use.MinusTriggerCount();

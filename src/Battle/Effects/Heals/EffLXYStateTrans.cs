@@ -36,7 +36,7 @@ public sealed class EffLXYStateTrans() : LifeStealEffect(EFightProp.LastFinalAtk
         fighter.dLXYChangeTime = 0; // empties from the next frame on
         fighter.SetProp(EFightProp.LXYState, (long)ELXYState.Decrease, false, null, 0, true, null);
         if (!use.IsLive) return;
-        fighter.AddEvent(ESceneObjectEvent.Prop, OnLXYChange);
+        fighter.Hear<PropChange>(ESceneObjectEvent.Prop, OnLXYChange);
         isBursting = true;
         AddBonuses(fighter, 1);
         if (use.IsLive) base.OnBegin();
@@ -47,7 +47,7 @@ public sealed class EffLXYStateTrans() : LifeStealEffect(EFightProp.LastFinalAtk
         if (isBursting && Bearer is { } fighter)
         {
             isBursting = false;
-            fighter.RemoveEvent(ESceneObjectEvent.Prop, OnLXYChange);
+            fighter.Unhear<PropChange>(ESceneObjectEvent.Prop, OnLXYChange);
             AddBonuses(fighter, -1);
         }
         base.OnEnd();
@@ -61,9 +61,9 @@ public sealed class EffLXYStateTrans() : LifeStealEffect(EFightProp.LastFinalAtk
     {
     }
 
-    private void OnLXYChange(object[] args)
+    private void OnLXYChange(PropChange change)
     {
-        if (args is [EFightProp.LXYState, ..] && Bearer is { IsDie: false } fighter && fighter.Data[EFightProp.LXYState] == (long)ELXYState.Increase)
+        if (change.Prop == EFightProp.LXYState && Bearer is { IsDie: false } fighter && fighter.Data[EFightProp.LXYState] == (long)ELXYState.Increase)
             EndSelf();
     }
 

@@ -13,12 +13,12 @@ public abstract class LifeStealEffect(EFightProp damage) : BaseHpRecoverEffect
         Defense = Bearer;
         if (Defense == null) return;
         watched = Watched;
-        watched?.AddEvent(ESceneObjectEvent.Prop, OnDmgEvent);
+        watched?.Hear<PropChange>(ESceneObjectEvent.Prop, OnDmgEvent);
     }
 
     public override void OnEnd()
     {
-        watched?.RemoveEvent(ESceneObjectEvent.Prop, OnDmgEvent);
+        watched?.Unhear<PropChange>(ESceneObjectEvent.Prop, OnDmgEvent);
         watched = null;
         base.OnEnd();
     }
@@ -34,10 +34,10 @@ public abstract class LifeStealEffect(EFightProp damage) : BaseHpRecoverEffect
 
     protected virtual void Used() => MinusTriggerCount();
 
-    private void OnDmgEvent(object[] args)
+    private void OnDmgEvent(PropChange change)
     {
-        if (args.Length < 5 || args[0] is not EFightProp prop || prop != damage || Attack is not { } author || this.watched is not { } watched
-            || FindHealed(author, args[4] as Fighter) is not { } healed)
+        if (change.Prop != damage || Attack is not { } author || this.watched is not { } watched
+            || FindHealed(author, change.From) is not { } healed)
         {
             return;
         }

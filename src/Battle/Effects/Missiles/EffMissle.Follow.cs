@@ -51,13 +51,13 @@ public abstract partial class EffMissle
         if (followed != null || target is not Fighter fighter) return;
         followed = fighter;
         OnFollowTarget(isBornEvent);
-        fighter.AddEvent(ESceneObjectEvent.Die, OnFollwFighterDie);
+        fighter.Hear<Fighter>(ESceneObjectEvent.Die, OnFollwFighterDie);
     }
 
-    private void StopFollowing() => followed?.RemoveEvent(ESceneObjectEvent.Die, OnFollwFighterDie);
+    private void StopFollowing() => followed?.Unhear<Fighter>(ESceneObjectEvent.Die, OnFollwFighterDie);
 
-    private void OnFollwFighterDie(object[] args)
+    private void OnFollwFighterDie(Fighter fighter)
     {
-        if (args is [Fighter fighter, ..] && ReferenceEquals(fighter, followed)) EndSelf();
+        if (ReferenceEquals(fighter, followed)) EndSelf();
     }
 }

@@ -215,14 +215,13 @@ public sealed class EffMissleTrace : FlyingMissle
     /// <summary>Hears of one death at a time.</summary>
     private void Watch(Fighter? target)
     {
-        watched?.RemoveEvent(ESceneObjectEvent.Die, OnTargetFighterDie);
+        watched?.Unhear(ESceneObjectEvent.Die, OnTargetFighterDie);
         watched = target != null && Reacts(ELockEvent.SearchWhenDie) ? target : null;
-        watched?.AddEvent(ESceneObjectEvent.Die, OnTargetFighterDie);
+        watched?.Hear(ESceneObjectEvent.Die, OnTargetFighterDie);
     }
 
-    private void OnTargetFighterDie(object[] args)
+    private void OnTargetFighterDie()
     {
-        if (args is not [Fighter, ..]) return;
         var use = new EffectRef(this);
         Watch(null);
         React(ELockEvent.SearchWhenDie);

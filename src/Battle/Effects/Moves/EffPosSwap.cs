@@ -2,7 +2,7 @@ using static BattleDef;
 
 public sealed class EffPosSwapCfg(battle_effect_cfg row) : EffectCfg<EffPosSwap>(row, 0, EFightState.Disappear, EFightState.Hold, EFightState.HoldEX);
 
-/// <summary>Author and bearer change places.</summary>
+/// <summary>Author and bearer change places; who is in the air stays there.</summary>
 public sealed class EffPosSwap : BaseEffect
 {
     public Fighter? Defense;
@@ -18,8 +18,8 @@ public sealed class EffPosSwap : BaseEffect
         var (from, to) = (author.Trans.Pos, bearer.Trans.Pos);
         bearer.SetMoveType(EMoveType.EffPosSwap, false);
         author.SetMoveType(EMoveType.EffPosSwap, false);
-        author.SetPos(to, true);
-        bearer.SetPos(from, true);
+        author.SetPos(new QVVector3d(to.x, from.y, to.z), true);
+        bearer.SetPos(new QVVector3d(from.x, to.y, from.z), true);
         Scene.UpdateOneInAllDis(author);
         Scene.UpdateOneInAllDis(bearer);
         author.Trans.LookAt(bearer.Trans.Pos);

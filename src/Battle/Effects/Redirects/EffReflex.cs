@@ -34,7 +34,7 @@ public sealed class EffReflex : BaseEffect
     /// <summary>What it has caught.</summary>
     public long Damage;
 
-    private readonly EventCallBack onBreak;
+    private readonly Action onBreak;
 
     public EffReflex() => onBreak = OnBreak;
 
@@ -43,14 +43,14 @@ public sealed class EffReflex : BaseEffect
         Damage = 0;
         RemoveEvent(ESceneObjectEvent.EffReflex);
         Defense = BindSceneObject as Fighter;
-        Defense?.AddEvent(ESceneObjectEvent.EffBreak, onBreak);
+        Defense?.Hear(ESceneObjectEvent.EffBreak, onBreak);
     }
 
     public override void OnEnd()
     {
         DispatchEvent(ESceneObjectEvent.EffReflex);
         RemoveEvent(ESceneObjectEvent.EffReflex);
-        Defense?.RemoveEvent(ESceneObjectEvent.EffBreak, onBreak);
+        Defense?.Unhear(ESceneObjectEvent.EffBreak, onBreak);
         Defense = null;
     }
 
@@ -60,9 +60,9 @@ public sealed class EffReflex : BaseEffect
         writer.Write("caught", ContainedEvent(ESceneObjectEvent.EffReflex) ? Damage : 0);
     }
 
-    private void OnBreak(object[] args)
+    private void OnBreak()
     {
         RemoveEvent(ESceneObjectEvent.EffReflex);
-        Defense?.RemoveEvent(ESceneObjectEvent.EffBreak, onBreak);
+        Defense?.Unhear(ESceneObjectEvent.EffBreak, onBreak);
     }
 }

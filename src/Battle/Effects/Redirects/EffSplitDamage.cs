@@ -21,7 +21,7 @@ public sealed class EffSplitDamage : BaseDamageTransEffect
 {
     public double Percent;
 
-    private readonly EventCallBack onDmgEvent;
+    private readonly Action<PropChange> onDmgEvent;
 
     public EffSplitDamage() => onDmgEvent = OnDmgEvent;
 
@@ -29,18 +29,18 @@ public sealed class EffSplitDamage : BaseDamageTransEffect
     {
         Attack = Scene.GetSceneObject(AuthorUid) as Fighter;
         Defense = BindSceneObject as Fighter;
-        if (Defense != null) Attack?.AddEvent(ESceneObjectEvent.Prop, onDmgEvent);
+        if (Defense != null) Attack?.Hear(ESceneObjectEvent.Prop, onDmgEvent);
     }
 
     public override void OnEnd()
     {
-        Attack?.RemoveEvent(ESceneObjectEvent.Prop, onDmgEvent);
+        Attack?.Unhear(ESceneObjectEvent.Prop, onDmgEvent);
         base.OnEnd();
     }
 
-    private void OnDmgEvent(object[] args)
+    private void OnDmgEvent(PropChange change)
     {
-        if (args is not [EFightProp.LastFinalAtkDamage, _, _, _, _, ..] || Attack is not { IsDie: false } author || Defense == null) return;
+        if (change.Prop != EFightProp.LastFinalAtkDamage || Attack is not { IsDie: false } author || Defense == null) return;
 
         var use = new EffectRef(this);
         CaculateTransDmgFinal(author, Defense, BattleScene.Round(Percent * author.Data[EFightProp.LastFinalAtkDamage] * OverlayCount));

@@ -22,18 +22,18 @@ public sealed class EffLXYAbsorption : BaseEffect
     {
         if (Bearer == null || Attack == null) return;
         watched = Attack;
-        watched.AddEvent(ESceneObjectEvent.Prop, OnDmgEvent);
+        watched.Hear<PropChange>(ESceneObjectEvent.Prop, OnDmgEvent);
     }
 
     public override void OnEnd()
     {
-        watched?.RemoveEvent(ESceneObjectEvent.Prop, OnDmgEvent);
+        watched?.Unhear<PropChange>(ESceneObjectEvent.Prop, OnDmgEvent);
         watched = null;
     }
 
-    private void OnDmgEvent(object[] args)
+    private void OnDmgEvent(PropChange change)
     {
-        if (args.Length >= 5 && args[0] is EFightProp.LastAtkDamage && watched is { IsDie: false } author)
+        if (change.Prop == EFightProp.LastAtkDamage && watched is { IsDie: false } author)
             author.AddProp(EFightProp.LXY, Math.Max(BattleScene.Round(RecoverPercent * author.Data[EFightProp.LastAtkDamage]), 0));
     }
 }

@@ -29,7 +29,7 @@ public sealed class EffSaveExMp : BaseEffect
     public override void OnBegin()
     {
         watched = Bearer;
-        watched?.AddEvent(ESceneObjectEvent.OverMp, OnOverMp);
+        watched?.Hear<long>(ESceneObjectEvent.OverMp, OnOverMp);
     }
 
     public override void BeforeEnd(bool isAbnormal)
@@ -40,16 +40,15 @@ public sealed class EffSaveExMp : BaseEffect
 
     public override void OnEnd() => StopListening();
 
-    private void OnOverMp(object[] args)
+    private void OnOverMp(long excess)
     {
-        if (args is not [long excess, ..]) return;
         TotalHeal = Math.Min(TotalHeal + excess, LimitNum);
         if (TotalHeal == LimitNum) StopListening();
     }
 
     private void StopListening()
     {
-        watched?.RemoveEvent(ESceneObjectEvent.OverMp, OnOverMp);
+        watched?.Unhear<long>(ESceneObjectEvent.OverMp, OnOverMp);
         watched = null;
     }
 }

@@ -42,18 +42,18 @@ public sealed class EffShareMp : BaseEffect
             EShareMpType.AttackerToDefender => (Attack, Bearer),
             _ => default,
         };
-        source?.AddEvent(ESceneObjectEvent.AddMp, OnAddMp);
+        source?.Hear<long>(ESceneObjectEvent.AddMp, OnAddMp);
     }
 
     public override void OnEnd()
     {
-        source?.RemoveEvent(ESceneObjectEvent.AddMp, OnAddMp);
+        source?.Unhear<long>(ESceneObjectEvent.AddMp, OnAddMp);
         source = receiver = null;
     }
 
-    private void OnAddMp(object[] args)
+    private void OnAddMp(long gain)
     {
-        if (args is not [long gain, ..] || this.source is not { } source || this.receiver is not { } receiver) return;
+        if (this.source is not { } source || this.receiver is not { } receiver) return;
         var use = new EffectRef(this);
         var share = (long)(SharePercent * gain * OverlayCount);
         if (ShareMpType2 == EShareMpType2.Lose) source.ShareMpCost = Math.Max(source.ShareMpCost, share);

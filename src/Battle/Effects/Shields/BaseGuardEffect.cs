@@ -45,7 +45,7 @@ public abstract class BaseGuardEffect : BaseEffect
 
     public override void OnBoutUpdate(EBufTimeType type)
     {
-        if (type == EBufTimeType.OnDamage && Defense is { IsDie: false } && Charge()) Break();
+        if (type == EBufTimeType.OnDamage && Defense is { IsDie: false } bearer && Charge(bearer)) Break();
     }
 
     public override void OnOverlayUpdate()
@@ -53,6 +53,7 @@ public abstract class BaseGuardEffect : BaseEffect
         if (Defense == null || OverlayCount == PrevOverlayCount) return;
 
         var use = new EffectRef(this);
+        if (OverlayCount < PrevOverlayCount) ChargeRest(Defense);
         var growth = guardDmgPer * (OverlayCount - PrevOverlayCount);
         guardDmgDR += growth;
         Grow(growth, Attack);
@@ -65,6 +66,7 @@ public abstract class BaseGuardEffect : BaseEffect
     {
         if (Defense is { Data: not null } bearer)
         {
+            ChargeRest(bearer);
             RemainGuard = Math.Max(0, guardDmgDR - guardDmgCur);
             bearer.AddProp(EFightProp.EffGuardDmg, -Math.Min(bearer.Data[EFightProp.EffGuardDmg], guardDmgCur));
             bearer.AddProp(EFightProp.EffGuardTotal, -guardDmgDR);
@@ -109,22 +111,38 @@ public abstract class BaseGuardEffect : BaseEffect
     {
         var (bearer, battle, skill) = (Defense, Scene.Battle, data);
         bearer?.AddProp(EFightProp.EffGuardTotal, capacity);
-        battle.DispatchEvent(EStatisticsEvent.CreateGuard, capacity, author, bearer, skill);
+        battle.DispatchEvent(EStatisticsEvent.CreateGuard, new Deed(capacity, author, bearer, skill));
     }
 
     /// <summary>Takes over what the pool has absorbed, as far as it fits. True: the shield is used up.</summary>
-    protected bool Charge()
+    protected bool Charge(Fighter bearer) => Charge(bearer, bearer.Data[EFightProp.EffGuardCurDmg]);
+
+    protected void Break()
     {
-        var bearer = Defense!; // asked by all callers
-        var charged = Math.Min(bearer.Data[EFightProp.EffGuardCurDmg], guardDmgDR - guardDmgCur);
+        if (FireFollowUps(ESkillTriggerTime.GuardBreak)) BindSceneObject.Effect.RemoveEffect(Sid, 1);
+    }
+
+    private bool Charge(Fighter bearer, long absorbed)
+    {
+        var charged = Math.Clamp(absorbed, 0, GetCurRemainGuard());
         guardDmgCur += charged;
         var use = new EffectRef(this);
         bearer.AddProp(EFightProp.EffGuardCurDmg, -charged);
         return use.IsLive && guardDmgCur >= guardDmgDR;
     }
 
-    protected void Break()
+    /// <summary>
+    /// A shield that goes takes its part of what nobody has been charged with yet: it may have missed the pass after the hit.
+    /// </summary>
+    private void ChargeRest(Fighter bearer)
     {
-        if (FireFollowUps(ESkillTriggerTime.GuardBreak)) BindSceneObject.Effect.RemoveEffect(Sid, 1);
+        var absorbed = bearer.Data[EFightProp.EffGuardCurDmg];
+        var effects = bearer.Effect.AllEffects.Values;
+        for (var i = 0; i < effects.Count && absorbed > 0; i++)
+        {
+            if (effects[i] is BaseGuardEffect { Defense: not null } other && BattleUtils.Less(EffectSys.RemainingTime(other), EffectSys.RemainingTime(this)))
+                absorbed -= other.GetCurRemainGuard();
+        }
+        if (absorbed > 0) Charge(bearer, absorbed);
     }
 }

@@ -32,7 +32,7 @@ public sealed class EffOverHealTurnGuard : BaseGuardEffect
     /// <summary>The heals that count; none means all.</summary>
     public long[]? BuffIds;
 
-    private readonly EventCallBack onOverHeal;
+    private readonly Action<ExcessHeal> onOverHeal;
 
     public EffOverHealTurnGuard() => onOverHeal = OnOverHeal;
 
@@ -42,13 +42,13 @@ public sealed class EffOverHealTurnGuard : BaseGuardEffect
     {
         Attack = Scene.GetSceneObject(AuthorUid) as Fighter;
         if (!TryForm()) return;
-        Defense!.AddEvent(ESceneObjectEvent.OverHealIn, onOverHeal); // formed
+        Defense!.Hear(ESceneObjectEvent.OverHealIn, onOverHeal); // formed
         Grow(0, Attack);
     }
 
     public override void OnBoutUpdate(EBufTimeType type)
     {
-        if (type == EBufTimeType.OnDamage && Defense is { IsDie: false } && Charge() && !IsInTransTime) Break();
+        if (type == EBufTimeType.OnDamage && Defense is { IsDie: false } bearer && Charge(bearer) && !IsInTransTime) Break();
     }
 
     public override void OnOverlayUpdate()
@@ -57,19 +57,18 @@ public sealed class EffOverHealTurnGuard : BaseGuardEffect
 
     public override void OnEnd()
     {
-        Defense?.RemoveEvent(ESceneObjectEvent.OverHealIn, onOverHeal);
+        Defense?.Unhear(ESceneObjectEvent.OverHealIn, onOverHeal);
         base.OnEnd();
     }
 
     /// <summary>It starts with nothing.</summary>
     public override long CaculateDmgDR() => 0;
 
-    private void OnOverHeal(object[] args)
+    private void OnOverHeal(ExcessHeal heal)
     {
-        if (args is not [long over, long healSid, ..] || Defense is not { } bearer || !IsInTransTime || BuffIds?.Contains(healSid) == false)
-            return;
+        if (Defense is not { } bearer || !IsInTransTime || BuffIds?.Contains(heal.EffectSid) == false) return;
 
-        var growth = OverlayCount * (long)Math.Ceiling(TransPercent * over);
+        var growth = OverlayCount * (long)Math.Ceiling(TransPercent * heal.Excess);
         guardDmgDR += growth;
         Grow(growth, bearer);
         bearer.DispatchEvent(ESceneObjectViewEvent.BlockMax, growth);

@@ -18,7 +18,7 @@ public sealed class EffMpCostChangeCfg : EffectCfg<EffMpCostChange>
     }
 }
 
-/// <summary>Master skills of the bearer cost more or less MP.</summary>
+/// <summary>Master skills of the bearer cost more or less MP, in both of its forms.</summary>
 public sealed class EffMpCostChange : BaseEffect
 {
     private const long MostCost = 1000;
@@ -52,10 +52,17 @@ public sealed class EffMpCostChange : BaseEffect
         if (Bearer is not { } fighter) return;
         var named = ChangeSkillId;
         fighter.AddProp(EFightProp.EffMpCostChange, (long)diff * ChangeMp);
-        foreach (var skill in fighter.Data.FindSkill(ESkillType.MasterSkill))
+        var change = fighter.Data[EFightProp.EffMpCostChange];
+        Price(fighter.Data.Skills1, named, change);
+        Price(fighter.Data.Skills2, named, change);
+    }
+
+    private static void Price(SkillData[] skills, HashSet<long>? named, long change)
+    {
+        foreach (var skill in skills)
         {
-            if (skill.Cfg != null && (named is not { Count: > 0 } || named.Contains(skill.Sid)))
-                skill.MPCost = Math.Max(0, Math.Min(MostCost, skill.Cfg.MPCost + fighter.Data[EFightProp.EffMpCostChange]));
+            if (skill is { SkillPos: ESkillType.MasterSkill, Cfg: { } row } && (named is not { Count: > 0 } || named.Contains(skill.Sid)))
+                skill.MPCost = Math.Max(0, Math.Min(MostCost, row.MPCost + change));
         }
     }
 }

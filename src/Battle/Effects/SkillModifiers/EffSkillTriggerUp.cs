@@ -27,7 +27,7 @@ public sealed class EffSkillTriggerUpCfg : EffectCfg<EffSkillTriggerUp>
     }
 }
 
-/// <summary>Certain skills of the bearer fire more often.</summary>
+/// <summary>Certain skills of the bearer fire more often, in both of its forms.</summary>
 public sealed class EffSkillTriggerUp : BaseEffect
 {
     public long[]? skillIdArr;
@@ -37,9 +37,17 @@ public sealed class EffSkillTriggerUp : BaseEffect
 
     public Fighter? Defense;
 
+    /// <summary>What it has changed, to be changed back: the bearer may have gained or lost a skill meanwhile.</summary>
+    private readonly List<(SkillData Skill, double Add)> raised = [];
+
     public override void OnBegin()
     {
         Defense = BindSceneObject as Fighter;
+        for (var i = 0; i < skillIdArr?.Length && i < propAddArr?.Length; i++)
+        {
+            if (Defense?.Data?.FindSkill(skillIdArr[i]) is { } skill) raised.Add((skill, propAddArr[i]));
+            if (Defense?.Data?.FindOtherSkill(skillIdArr[i]) is { } other) raised.Add((other, propAddArr[i]));
+        }
         DoUp(OverlayCount);
     }
 
@@ -51,14 +59,12 @@ public sealed class EffSkillTriggerUp : BaseEffect
     public override void OnEnd()
     {
         DoUp(-OverlayCount);
+        raised.Clear();
         Defense = null;
     }
 
     private void DoUp(int diff)
     {
-        for (var i = 0; i < skillIdArr?.Length && i < propAddArr?.Length; i++)
-        {
-            if (Defense?.Data?.FindSkill(skillIdArr[i]) is { } skill) skill.TriggerPropAdd += propAddArr[i] * diff;
-        }
+        foreach (var (skill, add) in raised) skill.TriggerPropAdd += add * diff;
     }
 }

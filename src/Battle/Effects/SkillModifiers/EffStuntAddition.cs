@@ -7,25 +7,25 @@ public sealed class EffStuntAddition : BaseEffect
 {
     public Fighter? Defense;
 
-    private readonly EventCallBack onMasterSkill;
+    private readonly Action<FighterSkill> onMasterSkill;
 
     public EffStuntAddition() => onMasterSkill = OnDoPassiveSkill;
 
     public override void OnBegin()
     {
         Defense = BindSceneObject as Fighter;
-        Scene.Battle.AddEvent(EBattleState.ReleaseOfSkillMaster, onMasterSkill);
+        Scene.Battle.Hear(EBattleState.ReleaseOfSkillMaster, onMasterSkill);
     }
 
     public override void OnEnd()
     {
-        Scene.Battle.RemoveEvent(EBattleState.ReleaseOfSkillMaster, onMasterSkill);
+        Scene.Battle.Unhear(EBattleState.ReleaseOfSkillMaster, onMasterSkill);
         Defense = null;
     }
 
-    private void OnDoPassiveSkill(object[] args)
+    private void OnDoPassiveSkill(FighterSkill cast)
     {
-        if (args is not [Fighter caster, ..] || !ReferenceEquals(caster, Defense) || caster.UnitType == EUnitType.None) return;
+        if (cast.Fighter is not Fighter { UnitType: not EUnitType.None } caster || !ReferenceEquals(caster, Defense)) return;
 
         var use = new EffectRef(this);
         BindSceneObject.Effect.AddEffects(ExtEffects, AuthorUid, data, null);

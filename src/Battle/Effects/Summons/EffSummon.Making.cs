@@ -20,11 +20,11 @@ public sealed partial class EffSummon
         if (Scene.Battle.GetTeamData(SlaveCamp) is not { } team || MakeSlave(author, skill) is not { } slave) return;
 
         Slave = slave;
-        slave.AddEvent(ESceneObjectEvent.Die, OnSlaveDie);
+        slave.Hear(ESceneObjectEvent.Die, EndSelf);
         if (Cfg.BindAttackerDie)
         {
             summoner = author;
-            author.AddEvent(ESceneObjectEvent.Die, OnSummonerDie);
+            author.Hear(ESceneObjectEvent.Die, EndSelf);
         }
         Place(slave, author, owner, skill);
 
@@ -141,8 +141,8 @@ public sealed partial class EffSummon
         var first = slave.Author!; // set when it was made
         while (first.Author != null) first = first.Author;
         Scene.Battle.AddSlaveAuthor(slave.Uid, first.Uid);
-        Scene.DispatchEvent(ESceneObjectEvent.SceneObjectCreate, slave, Cfg);
-        Scene.DispatchEvent(ESceneObjectViewEvent.SceneObjectCreate, slave, Cfg);
+        Scene.DispatchEvent(ESceneObjectEvent.SceneObjectCreate, new ObjectCreation(slave, Cfg));
+        Scene.DispatchEvent(ESceneObjectViewEvent.SceneObjectCreate, new ObjectCreation(slave, Cfg));
         slave.DispatchEvent(ESceneObjectViewEvent.SummonBorn, slave);
     }
 

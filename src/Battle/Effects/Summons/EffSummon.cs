@@ -48,7 +48,7 @@ public sealed partial class EffSummon : BaseEffect
         if (BattleUtils.Greater(DelayTime, 0)) slave.RemoveState(EFightState.CannotBeSelected);
         RushToNearestFrontBehavior.OnStopRushBehavior(slave);
         Fire(ESkillTriggerTime.SummonBornAndBegin, slave);
-        slave.DispatchEvent(ESceneObjectViewEvent.SummonBegin, slave, this);
+        slave.DispatchEvent(ESceneObjectViewEvent.SummonBegin, new SummonMoment(slave, this));
         return true;
     }
 
@@ -62,7 +62,7 @@ public sealed partial class EffSummon : BaseEffect
         if (Detach() is { Data: not null } slave)
         {
             slave.Data[EFightProp.Hp] = 0;
-            slave.DispatchEvent(ESceneObjectViewEvent.SummonDie, slave, this);
+            slave.DispatchEvent(ESceneObjectViewEvent.SummonDie, new SummonMoment(slave, this));
             // The next bout gives its uid away again, so the message names the dead one itself.
             var removal = new UseEventCmd { ExecutorUid = slave.Uid, MsgId = (int)ESceneObjectEvent.Die, args = [slave] };
             Scene.Cmd.PushCmd(removal, FramesToRemoval, false);
@@ -76,20 +76,16 @@ public sealed partial class EffSummon : BaseEffect
     /// <summary>The summoned one stays as it is when the battle is left.</summary>
     public override void OnExEnd()
     {
-        if (Detach() is { } slave) slave.DispatchEvent(ESceneObjectViewEvent.SummonDie, slave, this);
+        if (Detach() is { } slave) slave.DispatchEvent(ESceneObjectViewEvent.SummonDie, new SummonMoment(slave, this));
         Attack = Defense = Slave = null;
     }
 
     private Fighter? Detach()
     {
-        summoner?.RemoveEvent(ESceneObjectEvent.Die, OnSummonerDie);
+        summoner?.Unhear(ESceneObjectEvent.Die, EndSelf);
         summoner = null;
-        Slave?.RemoveEvent(ESceneObjectEvent.Die, OnSlaveDie);
+        Slave?.Unhear(ESceneObjectEvent.Die, EndSelf);
         Defense?.RemoveSlave(Slave);
         return Slave;
     }
-
-    private void OnSummonerDie(object[] args) => EndSelf();
-
-    private void OnSlaveDie(object[] args) => EndSelf();
 }

@@ -40,7 +40,7 @@ public abstract partial class ChoosingAI : FighterAI
     {
         base.OnStart();
         AddStateHandler(new AIStateHandler(IsCanUseCDSkill, DoIdleSkill, HandlerInterval, -HandlerInterval));
-        BindSceneObject.AddEvent(ESceneObjectEvent.SkillChange, SkillChange);
+        BindSceneObject.Hear(ESceneObjectEvent.SkillChange, SkillChange);
         teamData = Battle.GetTeamData(BindSceneObject.TeamType);
         CollectSkills();
         ResetSkills();
@@ -55,7 +55,7 @@ public abstract partial class ChoosingAI : FighterAI
     public override void Clear()
     {
         base.Clear();
-        BindSceneObject?.RemoveEvent(ESceneObjectEvent.SkillChange, SkillChange);
+        BindSceneObject?.Unhear(ESceneObjectEvent.SkillChange, SkillChange);
         Battle?.RemovePassiveAI(this);
         Battle?.RemovePassiveAnyAI(this);
     }
@@ -173,7 +173,7 @@ public abstract partial class ChoosingAI : FighterAI
     private bool IsUnderWay(SkillData skill) =>
         skill.Cfg?.ReleaseMode != ESkillType3.Parallel2 && (ReadySkillList.Contains(skill) || isRunOrReadySkill(skill.Sid));
 
-    private void SkillChange(object[] args)
+    private void SkillChange()
     {
         CollectSkills();
         Register();

@@ -127,7 +127,7 @@ public sealed partial class RushToNearestFrontBehavior
 
     private void WalkTo(Fighter fighter, QVVector3d place)
     {
-        TargetPos = place;
+        TargetPos = new QVVector3d(place.x, 0, place.z);
         state = RushState.RushToPoint;
         fighter.isFindPos = true;
         fighter.TargetPos = TargetPos;

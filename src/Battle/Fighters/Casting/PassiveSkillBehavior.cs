@@ -31,7 +31,7 @@ public sealed class PassiveSkillBehavior : CastBehavior
     public override void OnPassiveFirst()
     {
         var run = Run;
-        BindSceneObject.DispatchEvent(ESceneObjectEvent.PassiveSkillStart, Data?.ViewCfgs, this);
+        BindSceneObject.DispatchEvent(ESceneObjectEvent.PassiveSkillStart, new CastStart(Data?.ViewCfgs, this));
         if (Run != run) return;
         if (OnReady())
         {
@@ -75,9 +75,9 @@ public sealed class PassiveSkillBehavior : CastBehavior
         if (data.SkillPos == ESkillType.GhostSkill)
         {
             battle.StartPassiveSkill(ESkillTriggerTime.StartOfSkillGhost, self as Fighter, data, null);
-            battle.DispatchEvent(EBattleStateView.DoAutoGhostSkill, self.TeamType, data);
+            battle.DispatchEvent(EBattleStateView.DoAutoGhostSkill, new TeamSkill(self.TeamType, data));
         }
-        else if (data.SkillPos == ESkillType.PetSkill) battle.DispatchEvent(EBattleStateView.DoPetSkill, self.TeamType, data);
+        else if (data.SkillPos == ESkillType.PetSkill) battle.DispatchEvent(EBattleStateView.DoPetSkill, new TeamSkill(self.TeamType, data));
     }
 
     public override void OnUpdate()
@@ -107,7 +107,7 @@ public sealed class PassiveSkillBehavior : CastBehavior
         {
             if (data.SkillPos == ESkillType.GhostSkill)
                 self.Scene.Battle.StartPassiveSkill(ESkillTriggerTime.ReleaseOfSkillGhost, self as Fighter, data, null);
-            self.DispatchEvent(ESceneObjectViewEvent.PassiveSkillEnd, self, data);
+            self.DispatchEvent(ESceneObjectViewEvent.PassiveSkillEnd, new FighterSkill(self, data));
         }
         if (Run != run) return;
         State = BehaviorState.End;

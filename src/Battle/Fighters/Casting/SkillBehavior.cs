@@ -95,7 +95,7 @@ public sealed class SkillBehavior : CastBehavior
         ReleaseSuccess = false;
         self.Effect.ClearEffectLastType(EffectLastType.SkillOver);
         Announce(self, data, isBroken);
-        self.DispatchEvent(ESceneObjectViewEvent.SkillEnd, self, data);
+        self.DispatchEvent(ESceneObjectViewEvent.SkillEnd, new FighterSkill(self, data));
     }
 
     private void Settle(Fighter fighter, SkillData data, battle_skill_cfg cfg, bool isBroken)
@@ -122,6 +122,6 @@ public sealed class SkillBehavior : CastBehavior
         }
         var release = (int)data.SkillPos < ReleaseTimes.Length ? ReleaseTimes[(int)data.SkillPos] : ESkillTriggerTime.Any;
         if (!isBroken && release != ESkillTriggerTime.Any) battle.StartPassiveSkill(release, self as Fighter, data, null);
-        if (isMaster) battle.DispatchEvent(EBattleState.ReleaseOfSkillMaster, self, data);
+        if (isMaster) battle.DispatchEvent(EBattleState.ReleaseOfSkillMaster, new FighterSkill(self, data));
     }
 }

@@ -92,7 +92,7 @@ public partial class Label : Graphic, ILayoutSized
         base.OnDisable();
     }
 
-    protected override void OnDestroy() => Forget();
+    private protected override void GiveBack() => Forget();
 
     private void FollowFont()
     {

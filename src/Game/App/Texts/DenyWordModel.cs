@@ -33,7 +33,7 @@ public sealed partial class DenyWordModel
         return Array.Find(m_DenyWordList, word => word.Length > 0 && lower.Contains(word)) ?? "";
     }
 
-    /// <summary>Puts stars over each word, in the spelling that is met first.</summary>
+    /// <summary>Puts stars over each word that isn't covered yet, in the spelling that is met first.</summary>
     public string? ReplaceWord(string? text)
     {
         if (string.IsNullOrEmpty(text)) return text;
@@ -41,7 +41,9 @@ public sealed partial class DenyWordModel
         foreach (var word in m_DenyWordList)
         {
             var place = word.Length > 0 ? lower.IndexOf(word, StringComparison.Ordinal) : -1;
-            if (place >= 0) text = text.Replace(text.Substring(place, word.Length), new('*', word.Length));
+            if (place < 0) continue;
+            text = text.Replace(text.Substring(place, word.Length), new('*', word.Length));
+            lower = text.ToLowerInvariant();
         }
         return text;
     }

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Game.Assets.Facades;
 
 /// <summary>How material code finds shaders: through the hook, or by the engine's own names.</summary>
@@ -24,6 +26,9 @@ public static class ShaderBridge
         get => customIsContained.Value;
         set => customIsContained.Value = value;
     }
+
+    /// <summary>An update closes the bundle of all shaders: what was made from them before draws nothing any more and is made anew.</summary>
+    public static bool IsUsable([NotNullWhen(true)] Material? material) => material != null && material.Shader != null;
 
     public static Shader? Find(string shaderName) => CustomFind is { } find ? find(shaderName) : Shader.Find(shaderName);
 

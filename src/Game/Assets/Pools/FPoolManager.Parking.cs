@@ -16,7 +16,7 @@ public sealed partial class FPoolManager
     public void PutInPool(TemplateAutoDestroy? keeper, string poolName = DEFAULTPOOL, bool modifyPosition = true)
     {
         if (!isActive || keeper == null) return;
-        if (!hasPool(poolName) || Pools[poolName] == null)
+        if (!hasPool(poolName) || Pools[poolName] == null || keeper.mRes is { IsPurged: true })
         {
             keeper.Node.Destroy();
             return;

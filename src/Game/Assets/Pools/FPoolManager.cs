@@ -102,6 +102,13 @@ public sealed partial class FPoolManager : ComponentSingleton<FPoolManager>
     public int GetObjectCountFromPoolExcept(List<string> paths, string poolName = DEFAULTPOOL) =>
         Known(poolName) ? Nodes[poolName].Where(idle => !paths.Contains(idle.Key)).Sum(static idle => idle.Value.Count) : 0;
 
+    /// <summary>Destroys what is parked, and takes nothing back that is in use now.</summary>
+    internal void ForgetAll()
+    {
+        CleanAllPool();
+        UsedDic.Clear();
+    }
+
     /// <summary>From then on the instance is a stranger.</summary>
     public void RemoveUseDic(Transform trans) => UsedDic.Remove(trans);
 

@@ -21,6 +21,12 @@ public sealed partial class BattleGuideManager
     private QVVector3d heroAPos, heroBPos;
     private SkillItem? heroASkillItem, heroBSkillItem;
 
+    /// <summary>What a lesson does later ends with its battle.</summary>
+    private void Later(float seconds, CallBack step) => GameUtility.DelayTimeExcute(seconds, () =>
+    {
+        if (BattleManager.IsBattleRun && ReferenceEquals(BattleManager.Inst.battleGuideManager, this)) step();
+    });
+
     private static SkillViewBase? SkillBar => BattleManager.Inst.View is { } view && view != null && view.SkillView != null ? view.SkillView : null;
 
     public void DoCustomGuide(int guideId)
@@ -31,7 +37,7 @@ public sealed partial class BattleGuideManager
             case HideSecondHero: Hide(heroBIdXuZhang, ref heroBPos); break;
             case HideFirstCard: BeginWithoutFirstHero(); break;
             case HideSecondCard:
-                GameUtility.DelayTimeExcute(CardDelay, () => heroBSkillItem = HideCard(heroBIdXuZhang));
+                Later(CardDelay, () => heroBSkillItem = HideCard(heroBIdXuZhang));
                 KeepBar(heroBIdXuZhang);
                 break;
             case HideJointSkills: ShowJointBar(false); break;
@@ -97,7 +103,7 @@ public sealed partial class BattleGuideManager
     private void BeginWithoutFirstHero()
     {
         ShowJointBar(false);
-        GameUtility.DelayTimeExcute(CardDelay, () => heroASkillItem = HideCard(heroAIdXuZhang));
+        Later(CardDelay, () => heroASkillItem = HideCard(heroAIdXuZhang));
         if (World is { } world)
             world.Cmd.PushCmd(new SetAutoSkillCmd { fighterAiSkillState = FighterAiSkillState.MasterSkill, teamType = ETeamType.Attacker }, world.Frame + 1, true);
         KeepBar(heroAIdXuZhang);
@@ -148,33 +154,35 @@ public sealed partial class BattleGuideManager
     private void Reveal()
     {
         if (Find(heroAIdXuZhang) is not { } first) return;
-        Return(first, heroAPos, heroASkillItem);
+        Return(first, heroAPos, heroASkillItem, Array.Find(first.Data.Skills1, IsMaster));
         BattleManager.Inst.PauseBattle(false);
         Enter(first, first.Master);
         Play(Find(summonerAIdXuZhang), "summon_1");
         if (Find(heroBIdXuZhang) is { } second)
         {
-            Return(second, heroBPos, heroBSkillItem);
+            Return(second, heroBPos, heroBSkillItem, Array.FindLast(second.Data.Skills1, IsMaster));
             Enter(second, null);
             Play(Find(summonerBIdXuZhang), "summon_1");
         }
-        GameUtility.DelayTimeExcute(ResumeDelay, static () =>
+        Later(ResumeDelay, () =>
         {
             BattleManager.Inst.ResumeBattle();
-            GameUtility.DelayTimeExcute(GiftDelay, static () =>
+            Later(GiftDelay, static () =>
             {
                 foreach (var hero in (long[])[summonerAIdXuZhang, summonerBIdXuZhang, heroAIdXuZhang, heroBIdXuZhang]) Find(hero)?.AddMp(Gift, false, false);
             });
         });
     }
 
-    private static void Return(Fighter hero, QVVector3d place, SkillItem? card)
+    private static bool IsMaster(SkillData? skill) => skill is { SkillPos: ESkillType.MasterSkill };
+
+    private static void Return(Fighter hero, QVVector3d place, SkillItem? card, SkillData? master)
     {
         if (ViewOf(hero) is { } view) view.Node.Active = true;
         hero.SetPos(place, true);
         hero.Reborn();
         World?.UpdateDist();
-        if (card == null || Array.Find(hero.Data.Skills1, static skill => skill is { SkillPos: ESkillType.MasterSkill }) is not { } master) return;
+        if (card == null || master is null) return;
         card.SetData(hero, [master], 0, true, null);
         card.Node.Active = true;
     }

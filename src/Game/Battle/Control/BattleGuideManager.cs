@@ -16,8 +16,7 @@ public sealed partial class BattleGuideManager
     public static CallBack<LuaTable, CallBack?>? CallLuaCSJointScreenPos;
 
     private readonly Dictionary<long, bool> dicAttackerHasSendJoint = [], dicDefenderHasSendJoint = [];
-    private readonly List<Fighter> heard = [];
-    private BattleScene? scene;
+    private readonly Subscriptions heard = new();
     private long roomId;
 
     public enum BattleGuideType
@@ -26,7 +25,7 @@ public sealed partial class BattleGuideManager
         OnSkillStart = 27, OnGhostSkillEnd = 29,
     }
 
-    private static BattleScene? World => BattleManager.Inst.Scene;
+    private static BattleScene? World => BattleManager.IsBattleRun ? BattleManager.Inst.Scene : null;
 
     public void SetRoomId(long id) => roomId = id;
 
@@ -46,36 +45,28 @@ public sealed partial class BattleGuideManager
     public void AddBattleEvent()
     {
         RemoveBattleEvent();
-        scene = World;
-        if (scene is null) return;
-        scene.Battle.AddEvent(EBattleStateView.StartFight, OnStartFight);
-        scene.AddEvent(EBattleStateView.EndFight, OnEndFight);
-        scene.AddEvent(ESceneObjectViewEvent.SceneObjectCreate, OnSceneObjectCreate);
-        heard.AddRange(scene.Battle.AllFighters);
-        foreach (var fighter in heard)
+        if (World is not { } scene) return;
+        heard.Add(scene.Battle, EBattleStateView.StartFight, OnStartFight);
+        heard.Add(scene, EBattleStateView.EndFight, OnEndFight);
+        heard.Add<ObjectCreation>(scene, ESceneObjectViewEvent.SceneObjectCreate, OnSceneObjectCreate);
+        foreach (var fighter in scene.Battle.AllFighters)
         {
-            fighter.AddEvent(ETeamEvent.ChangeMp, OnMpChange);
-            fighter.AddEvent(ESceneObjectViewEvent.Prop, OnPropChange);
-            fighter.AddEvent(ESceneObjectViewEvent.SkillStart, OnSkillStart);
-            fighter.AddEvent(ESceneObjectViewEvent.PassiveSkillEnd, OnPassiveSkillEnd);
+            heard.Add<MpChange>(fighter, ETeamEvent.ChangeMp, OnMpChange);
+            heard.Add<PropChange>(fighter, ESceneObjectViewEvent.Prop, OnPropChange);
+            heard.Add<CastStart>(fighter, ESceneObjectViewEvent.SkillStart, OnSkillStart);
+            heard.Add<FighterSkill>(fighter, ESceneObjectViewEvent.PassiveSkillEnd, OnPassiveSkillEnd);
         }
     }
 
-    public void RemoveBattleEvent()
+    public void RemoveBattleEvent() => heard.End();
+
+    /// <summary>The same lesson from its beginning, for a battle that starts over.</summary>
+    public BattleGuideManager StartOver()
     {
-        if (scene is null) return;
-        scene.Battle.RemoveEvent(EBattleStateView.StartFight, OnStartFight);
-        scene.RemoveEvent(EBattleStateView.EndFight, OnEndFight);
-        scene.RemoveEvent(ESceneObjectViewEvent.SceneObjectCreate, OnSceneObjectCreate);
-        foreach (var fighter in heard)
-        {
-            fighter.RemoveEvent(ETeamEvent.ChangeMp, OnMpChange);
-            fighter.RemoveEvent(ESceneObjectViewEvent.Prop, OnPropChange);
-            fighter.RemoveEvent(ESceneObjectViewEvent.SkillStart, OnSkillStart);
-            fighter.RemoveEvent(ESceneObjectViewEvent.PassiveSkillEnd, OnPassiveSkillEnd);
-        }
-        heard.Clear();
-        scene = null;
+        RemoveBattleEvent();
+        var lesson = new BattleGuideManager { roomId = roomId };
+        lesson.AddBattleEvent();
+        return lesson;
     }
 
     /// <summary>After every battle frame: has a joint skill become ready?</summary>
@@ -104,7 +95,7 @@ public sealed partial class BattleGuideManager
         }
     }
 
-    private void OnStartFight(object[] args)
+    private void OnStartFight()
     {
         TryDoGuide(BattleGuideType.OnStartFight, 0, 0, 0);
         if (World?.Sid == monsterGroupId_1_1) DoCustomGuide(HideJointSkills);
@@ -113,35 +104,35 @@ public sealed partial class BattleGuideManager
         if (Find(heroBIdXuZhang) is not null) DoCustomGuide(HideSecondCard);
     }
 
-    private void OnEndFight(object[] args) => TryDoGuide(BattleGuideType.OnEndFight, World?.GameOverState == (int)GameState.ArmyWin ? 1 : 0, 0, 0);
+    private void OnEndFight() => TryDoGuide(BattleGuideType.OnEndFight, World?.GameOverState == (int)GameState.ArmyWin ? 1 : 0, 0, 0);
 
-    private void OnSceneObjectCreate(object[] args)
+    private void OnSceneObjectCreate(ObjectCreation creation)
     {
-        if (args is not [Fighter { Data.Cfg.id: var monster }, ..]) return;
+        if (creation.Object is not Fighter { Data.Cfg.id: var monster }) return;
         if (monster == heroAIdXuZhang) DoCustomGuide(HideFirstHero);
         else if (monster == heroBIdXuZhang) DoCustomGuide(HideSecondHero);
     }
 
-    private void OnMpChange(object[] args)
+    private void OnMpChange(MpChange change)
     {
-        if (args is [_, Fighter fighter, ..] && fighter.MaxMp > 0) Report(BattleGuideType.OnMpChange, fighter, (long)(fighter.Mp * Whole / fighter.MaxMp));
+        if (change.Fighter is { MaxMp: > 0 } fighter) Report(BattleGuideType.OnMpChange, fighter, (long)(fighter.Mp * Whole / fighter.MaxMp));
     }
 
-    private void OnPropChange(object[] args)
+    private void OnPropChange(PropChange change)
     {
-        if (args is not [EFightProp.Hp, _, Fighter { Data: { } data } fighter, ..] || data[EFightProp.MaxHp] <= 0) return;
+        if (change is not { Prop: EFightProp.Hp, Fighter: { Data: { } data } fighter } || data[EFightProp.MaxHp] <= 0) return;
         Report(BattleGuideType.OnHPChange, fighter, (long)(data[EFightProp.Hp] * Whole / data[EFightProp.MaxHp]));
         if (roomId == ImmuneRoom && data[EFightProp.Hp] <= ImmuneBelow && IdsOf(fighter).Monster is summonerAIdXuZhang or heroAIdXuZhang or summonerBIdXuZhang or heroBIdXuZhang)
             fighter.AddState(EFightState.DamageImmune);
     }
 
-    private void OnSkillStart(object[] args)
+    private void OnSkillStart(CastStart start)
     {
-        if (args is [_, SkillBehavior { BindSceneObject: Fighter fighter, Data.Cfg: { } skill }, ..]) Report(BattleGuideType.OnSkillStart, fighter, skill.id);
+        if (start.Cast is { BindSceneObject: Fighter fighter, Data.Cfg: { } skill }) Report(BattleGuideType.OnSkillStart, fighter, skill.id);
     }
 
-    private void OnPassiveSkillEnd(object[] args)
+    private void OnPassiveSkillEnd(FighterSkill cast)
     {
-        if (args is [Fighter fighter, SkillData { SkillPos: ESkillType.GhostSkill, Cfg: { } skill }, ..]) Report(BattleGuideType.OnGhostSkillEnd, fighter, skill.id);
+        if (cast is { Fighter: Fighter fighter, Skill: { SkillPos: ESkillType.GhostSkill, Cfg: { } skill } }) Report(BattleGuideType.OnGhostSkillEnd, fighter, skill.id);
     }
 }

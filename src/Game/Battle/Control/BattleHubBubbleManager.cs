@@ -12,6 +12,7 @@ public sealed class BattleHubBubbleManager
     private LuaFunction? ShowHudIDFight;
     private Dictionary<long, MonsterBulle> MonsterBulleDic = [];
     private Dictionary<MonsterGourpId, MonsterBulleData> MonsterDic = [];
+    private readonly Subscriptions heard = new();
     private BattleScene? scene;
 
     public enum MonsterGourpId { none = 0, Boss = 1, Elite = 2, Monster = 3 }
@@ -28,25 +29,18 @@ public sealed class BattleHubBubbleManager
         ShowHudIDFight = LuaManager.Instance.GetLuaEnv()?.Globals.GetPath<LuaFunction>("HUDUtilities.ShowHudIDFight");
         scene = BattleManager.Inst.Scene;
         if (scene is null) return;
-        scene.Battle.AddEvent(EBattleStateView.StartFight, OnStartFight);
-        scene.AddEvent(EBattleStateView.EndFight, OnEndFight);
+        heard.Add(scene.Battle, EBattleStateView.StartFight, OnStartFight);
+        heard.Add(scene, EBattleStateView.EndFight, Stop);
         foreach (var fighter in scene.Battle.AllFighters)
         {
-            fighter.AddEvent(ESceneObjectViewEvent.SkillStart, OnSkillStart);
-            fighter.AddEvent(ESceneObjectViewEvent.Die, OnDie);
+            heard.Add<CastStart>(fighter, ESceneObjectViewEvent.SkillStart, OnSkillStart);
+            heard.Add<Fighter>(fighter, ESceneObjectViewEvent.Die, OnDie);
         }
     }
 
     public void RemoveBattleEvent()
     {
-        if (scene is null) return;
-        scene.Battle.RemoveEvent(EBattleStateView.StartFight, OnStartFight);
-        scene.RemoveEvent(EBattleStateView.EndFight, OnEndFight);
-        foreach (var fighter in scene.Battle.AllFighters)
-        {
-            fighter.RemoveEvent(ESceneObjectViewEvent.SkillStart, OnSkillStart);
-            fighter.RemoveEvent(ESceneObjectViewEvent.Die, OnDie);
-        }
+        heard.End();
         scene = null;
     }
 
@@ -79,7 +73,7 @@ public sealed class BattleHubBubbleManager
             if (entry.Split('#') is [var type, var seconds, ..]) yield return ((BulleTriggerType)QVUtils.ToInt(type), QVUtils.ToInt(seconds));
     }
 
-    private void OnStartFight(object[] args)
+    private void OnStartFight()
     {
         MonsterBulleDic = [];
         MonsterDic = [];
@@ -88,8 +82,6 @@ public sealed class BattleHubBubbleManager
         if (talk.Type != BulleTriggerType.SmallTalk) return;
         foreach (var timer in (CallBack[])[OnSmlkBulleBossTimer, OnSmlkBulleEliteTimer, OnSmlkBulleMonsterTimer]) TimerManager.AddTimer(talk.Seconds, timer, false, false, 0);
     }
-
-    private void OnEndFight(object[] args) => Stop();
 
     private void AddMonsterDic(Fighter fighter)
     {
@@ -150,14 +142,13 @@ public sealed class BattleHubBubbleManager
     private long GetMonsterBulleRandom(BulleTriggerId trigger, long uid) =>
         MonsterBulleDic.TryGetValue(uid, out var known) && known.bulleDic.TryGetValue(trigger, out var lines) && lines.Length > 0 ? lines[SharedRandom.Next(0, lines.Length)] : 0;
 
-    private void OnSkillStart(object[] args)
+    private void OnSkillStart(CastStart start)
     {
-        if (args is [_, SkillBehavior { Data.MPCost: not 0, BindSceneObject: Fighter { TeamType: ETeamType.Defender } speaker }, ..]) Showbulle(BulleTriggerId.MasterSkill, speaker);
+        if (start.Cast is { Data.MPCost: not 0, BindSceneObject: Fighter { TeamType: ETeamType.Defender } speaker }) Showbulle(BulleTriggerId.MasterSkill, speaker);
     }
 
-    private void OnDie(object[] args)
+    private void OnDie(Fighter fighter)
     {
-        if (args is not [Fighter fighter, ..]) return;
         Showbulle(BulleTriggerId.Die, fighter);
         SubMonsterDic(fighter);
     }

@@ -25,8 +25,28 @@ public sealed partial class BattleManager
                 camera.DestroyNow();
                 if (GraphicsManager.Instance != null) GraphicsManager.Instance.RefreshCurrentVisualCamera();
             }
-            if (!isRecord) SceneTemplate = null;
+            if (!isRecord) (SceneTemplate, HasTurnCamera) = (null, false);
         }
+        if (!FighterRoot.Active) HideFighterRootItem(true);
+        DropTransition();
+        DropWorld();
+        FPoolManager.Instance.CleanPool(Def.Pool_Battle_Defender_Effect);
+        if (View != null) View.Node.DestroyNow(); // while its layers still find the controller
+        View = null;
+        BattleResManager.Inst.ClearCache();
+        ForgetSides();
+        isForceAutoJointSkill = false;
+        appointAutoSkillType = EAppointAutoSkillType.None;
+        TopDescribe = "";
+        RecordDamage = 0;
+        if (!isRecord) ExSpeedIndex = 0;
+    }
+
+    public void Clear() => RemoveEvent();
+
+    /// <summary>The world goes with everything that shows it. What scripts have set for the next battle stays.</summary>
+    private void DropWorld()
+    {
         Scene?.Battle.SetStillNone();
         BattleView.RefreshbattlePauseView(false);
         if (Scene is { } scene)
@@ -39,28 +59,25 @@ public sealed partial class BattleManager
         Scene?.Destroy();
         Scene = null;
         statistics = null;
-        FPoolManager.Instance.CleanPool(Def.Pool_Battle_Defender_Effect);
-        if (View != null) View.Node.DestroyNow(); // while its layers still find the controller
-        View = null;
+        foreach (var view in SceneObjects.Values)
+            if (view != null) view.Node.Destroy();
         SceneObjects.Clear();
         Clear();
         ForgetBattle();
-        if (!isRecord) ExSpeedIndex = 0;
     }
-
-    public void Clear() => RemoveEvent();
 
     private void PutViewsInPool()
     {
         foreach (var view in SceneObjects.Values.ToArray())
         {
             if (view == null) continue;
-            if (view is FighterView fighterView)
-            {
-                FreezePose(fighterView);
-                foreach (var decoration in view.Node.GetAll<BaseEffectView>(Reach.Below)) decoration.RemoveDelay();
-            }
+            if (view is FighterView fighterView) FreezePose(fighterView);
             view.PutInPool();
+        }
+        foreach (var decoration in Node.GetAll<BaseEffectView>(Reach.AllBelow))
+        {
+            decoration.Remove();
+            decoration.RemoveDelay();
         }
     }
 
@@ -72,17 +89,14 @@ public sealed partial class BattleManager
         BattleCommonEff = null;
         StillFrameEffect?.Clear();
         StillFrameEffect = null;
-        BattleResManager.Inst.ClearCache();
         battleGuideManager = null;
         battleHubBubbleManager?.Stop();
         battleHubBubbleManager = null;
         CacheBattleEffectsLoaded.Clear();
         CacheBattleEffectsPathLoaded.Clear();
         ConnectView.Clear();
-        isForceAutoJointSkill = isServerAutoBattle = false;
-        appointAutoSkillType = EAppointAutoSkillType.None;
-        TopDescribe = "";
-        RecordDamage = 0;
         checkRolePath.Clear();
     }
+
+    private void ForgetSides() => (isServerAutoBattle, IsObserverLeft) = (false, true);
 }

@@ -9,9 +9,11 @@ public sealed partial class BattleManager
     /// <summary>The scripts have shown the victory; nobody moves any more.</summary>
     public static void ShowFightPoseEnd()
     {
-        if (!IsBattleRun || Inst.Scene is not { } scene) return;
+        if (!IsBattleRun || Inst.Scene is not { Battle.BattleOver: true } scene) return;
         if (BattleView.BattleViewPause) BattleView.ResumeBattleViewPause(true);
         scene.DispatchEvent(EBattleState.FightPoseEnd);
+        // after a skip the figures are those of the world before
+        if (Inst.NormalView is { } shown && shown != null && !ReferenceEquals(shown.Scene, scene)) shown.ClearBattle();
         scene.Battle.BattleSettlement = true;
     }
 
@@ -24,7 +26,7 @@ public sealed partial class BattleManager
         BattleUsualRoot.Active = false;
     }
 
-    private void OnEndFight(object[] args)
+    private void OnEndFight()
     {
         if (View != null && View.MaskImage != null) View.MaskImage.Active = true;
         var commands = Scene?.Cmd.GetPlayerCmd();
@@ -86,6 +88,7 @@ public sealed partial class BattleManager
         View = null;
         if (TopBarRoot != null) TopBarRoot.Destroy();
         TopBarRoot = null;
+        ForgetSides();
     }
 
     private static void FightAllEnd(CallBack done)

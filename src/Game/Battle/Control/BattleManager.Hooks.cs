@@ -80,7 +80,7 @@ public sealed partial class BattleManager
         _ => num.ToString(),
     };
 
-    private void OnShowLuaAllTips(object[] args) => ShowLuaAllTips(GameUtility.GetLanguageString(NoValidTargetText));
+    private void OnShowLuaAllTips() => ShowLuaAllTips(GameUtility.GetLanguageString(NoValidTargetText));
 
     private static void TellSound(CallBack<LuaTable>? hook, long sid, float speed) => Tell(hook, table =>
     {
@@ -93,7 +93,7 @@ public sealed partial class BattleManager
         if (hook is null) return;
         using var table = LuaManager.Instance.CreateNewTable();
         fill(table);
-        hook(table);
+        Try(() => hook(table));
     }
 
     private static void Tell(CallBack<LuaTable, CallBack?>? hook, CallBack? done, Action<LuaTable> fill)
@@ -101,7 +101,20 @@ public sealed partial class BattleManager
         if (hook is null) return;
         using var table = LuaManager.Instance.CreateNewTable();
         fill(table);
-        hook(table, done);
+        Try(() => hook(table, done));
+    }
+
+    /// <summary>The fault of a script ends its own call and nothing else.</summary>
+    private static void Try(Action hook)
+    {
+        try
+        {
+            hook();
+        }
+        catch (Exception fault)
+        {
+            Log.Error(fault, "[BattleManager]a hook of the scripts failed");
+        }
     }
 
     /// <summary>The first result of a global function of the scripts; nothing when there is none.</summary>

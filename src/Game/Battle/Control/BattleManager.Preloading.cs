@@ -12,6 +12,9 @@ public sealed partial class BattleManager
 
     public static readonly List<string> CacheBattleEffectsPathLoaded = [];
 
+    /// <summary>False when there is none, or when it can't be loaded: then the battle is fought without.</summary>
+    private bool isStageCached;
+
     /// <summary>Something to be loaded for a side.</summary>
     public sealed record CacheEntity(string Path, ETeamType TeamType);
 
@@ -85,10 +88,14 @@ public sealed partial class BattleManager
 
     private static string LastName(string path) => path[(path.LastIndexOf('/') + 1)..];
 
-    private static void Cache(AsyncCombiner combiner, string path, string pool)
+    private static void Cache(AsyncCombiner combiner, string path, string pool, Action<Transform?>? cached = null)
     {
         var handle = combiner.CreateAsyncHandle();
-        FPoolManager.Instance.CacheObjToPool(path, _ => handle.Finish(), pool, true, 1);
+        FPoolManager.Instance.CacheObjToPool(path, instance =>
+        {
+            cached?.Invoke(instance);
+            handle.Finish();
+        }, pool, true, 1);
     }
 
     private static void CacheNextRes(AsyncCombiner combiner, CacheEntity entity)
@@ -115,13 +122,14 @@ public sealed partial class BattleManager
 
     private void CacheBattleScene(AsyncCombiner combiner)
     {
+        isStageCached = false;
         if (!IsStageOwner || SceneTemplate != null || Scene?.Cfg is not { ScenePath: { Length: > 0 } path }) return;
         if (luaRoleParent != null && luaRoleParent.Find(LastName(path)) is { } stage)
         {
             stage.SetParent(SceneRoot.Transform, keepWorld: false);
             SceneTemplate = stage.Node;
         }
-        else Cache(combiner, path, Def.Pool_Battle_Scene);
+        else Cache(combiner, path, Def.Pool_Battle_Scene, stage => isStageCached = stage != null);
     }
 
     private void AddFighter(List<CacheEntity> wanted, Fighter? fighter)
@@ -174,6 +182,9 @@ public sealed partial class BattleManager
     /// <summary>Follows one fighter's skills to everything that they show.</summary>
     private readonly struct EffectWalk(List<CacheEntity> wanted, Fighter fighter)
     {
+        /// <summary>A missile may lead back to itself.</summary>
+        private readonly HashSet<long> missiles = [];
+
         public void AddSkills(IEnumerable<SkillData?>? skills, bool withSummons)
         {
             foreach (var skill in skills ?? [])
@@ -182,7 +193,7 @@ public sealed partial class BattleManager
                 foreach (var hit in timeline.Where(static group => group?.Datas is not null).SelectMany(static group => group.Datas!).Where(static data => data is not null).Select(static data => data.Hit))
                 {
                     AddEffects(hit.TargetEffects);
-                    foreach (var missiles in hit.Missle ?? []) AddMissiles(missiles);
+                    foreach (var rows in hit.Missle ?? []) AddMissiles(rows);
                     foreach (var summon in withSummons ? hit.Summon ?? [] : [])
                     {
                         AddViews(summon?.EntranceEffPath);
@@ -203,11 +214,11 @@ public sealed partial class BattleManager
             }
         }
 
-        private void AddMissiles(missle_cfg?[]? missiles)
+        private void AddMissiles(missle_cfg?[]? rows)
         {
-            foreach (var missile in missiles ?? [])
+            foreach (var missile in rows ?? [])
             {
-                if (missile is null) continue;
+                if (missile is null || !missiles.Add(missile.id)) continue;
                 AddEffects(missile.TargetEffects);
                 AddEffects(missile.EndTargetEffects);
                 foreach (var views in missile.ViewCfg) AddViews(views);

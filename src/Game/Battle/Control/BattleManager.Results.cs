@@ -21,7 +21,7 @@ public sealed partial class BattleManager
         var result = CreateResult(scene, statistics, winner, multiplyWinner, cmd, frame, (int)_battleType);
         if (scene.Battle.Attackers is { } attackers) AddAttackers(result, attackers);
         GameConsole.Info("调试2");
-        CallLuaFightResult?.Invoke(result, callBack);
+        Try(() => CallLuaFightResult?.Invoke(result, callBack));
         return result;
     }
 
@@ -56,7 +56,7 @@ public sealed partial class BattleManager
         if (bouts is not null) Put(result, "multiplyWinner", Sequence(bouts));
         result.Set("cmd", commands);
         result.Set("frame", frame);
-        result.Set("fight_time", (int)Math.Floor((scene.Time - FrameDelta) * MillisecondsPerSecond));
+        result.Set("fight_time", (int)Math.Max(0, Math.Floor((scene.Time - FrameDelta) * MillisecondsPerSecond)));
         result.Set("star", StarsOfEveryBattle);
         result.Set("BattleType", battleType);
         if (scene.BattleType == EBattleType.Guard) result.Set("kill_num", scene.Battle.GetTeamData(ETeamType.Attacker)?.KillCount ?? 0);

@@ -45,14 +45,14 @@ public sealed partial class BattleManager
     /// <summary>The battle's interface takes no clicks.</summary>
     public bool DisableClick { get; set; }
 
-    /// <summary>No numbers float over the fighters.</summary>
+    /// <summary>No numbers float over the fighters. What is chosen during a replay holds only for it.</summary>
     public bool HideFloat
     {
         get => _HideFloat;
         set
         {
             _HideFloat = value;
-            Preferences.Set(HideFloatKey + uid, value ? 1 : 0);
+            if (!IsRecord) Preferences.Set(HideFloatKey + uid, value ? 1 : 0);
         }
     }
 
@@ -62,7 +62,7 @@ public sealed partial class BattleManager
         set
         {
             runSpeed = value;
-            Preferences.Set(SpeedKey + uid, value);
+            if (!IsRecord) Preferences.Set(SpeedKey + uid, value);
         }
     }
 

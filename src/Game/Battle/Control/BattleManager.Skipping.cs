@@ -6,8 +6,10 @@ public sealed partial class BattleManager
     private const string TransitionPath = "UI/UI_effect/fubenzhuanchang_effect/ef_fubenzhuanchang", TouchHint = "ef_dianji", TransitionPool = "Default";
     private const float RebuildAfter = 0.6f, TransitionEnd = 1.3f, OutOfSight = 2000;
 
-    /// <summary>Starts the same battle over, behind a transition.</summary>
-    public void RestartGame(long[] attackerSids, long[][] defenserSids)
+    private Transform? transition;
+
+    /// <summary>Starts the same battle over, behind a transition. The ids are for a battle that was built from such.</summary>
+    public void RestartGame(long[]? attackerSids, long[][]? defenserSids)
     {
         if (Pause || Scene is not { Battle.BattleOver: false }) return;
         CommonEffect.Instance.SetGhostFadeState(false);
@@ -17,15 +19,26 @@ public sealed partial class BattleManager
         Clock.Scale = 0;
         Pause = true;
         if (View != null && View.SkillView != null) View.SkillView.Sp = 0;
-        FPoolManager.Instance.LoadObjectFromPool(TransitionPath, View, (_, transition) =>
+        // the pool says nothing of an effect that it can't load, the preload does
+        FPoolManager.Instance.CacheObjToPool(TransitionPath, ready =>
         {
-            if (transition == null) return;
+            if (this == null) return;
+            if (ready != null) FPoolManager.Instance.LoadObjectFromPool(TransitionPath, View, (_, effect) => transition = effect, TransitionPool);
             if (Engine.Objects.Scene.Find(TouchHint) is { } hint) hint.Active = false;
-            MoveSkillBar(OutOfSight);
             Clock.Scale = 1;
+            if (transition == null)
+            {
+                Rebuild(attackerSids, defenserSids);
+                return;
+            }
+            MoveSkillBar(OutOfSight);
             transition.Node.GetOrAdd<UIParticleOrderChange>();
-            GameUtility.DelayDo(Node, RebuildAfter, () => Rebuild(attackerSids, defenserSids));
-            GameUtility.DelayDo(transition.Node, TransitionEnd, () => FPoolManager.Instance.PutInPool(transition, TransitionPool, true));
+            GameUtility.DelayRun(this, RebuildAfter, () =>
+            {
+                Rebuild(attackerSids, defenserSids);
+                MoveSkillBar(-OutOfSight);
+            });
+            GameUtility.DelayRun(this, TransitionEnd, DropTransition);
         }, TransitionPool);
     }
 
@@ -44,38 +57,53 @@ public sealed partial class BattleManager
         if (View != null && View.SkillView != null) View.SkillView.Transform.LocalPosition += new Vector3(0, way, 0);
     }
 
-    private void Rebuild(long[] attackerSids, long[][] defenserSids)
+    private void DropTransition()
     {
-        if (Scene is not { } scene) return;
-        if (IsTestBattle) scene.ReInit(CurTestAttackerSid, CurTestDefenderSid);
-        else if (replyBattleData is not { attacker_team.Count: > 0 } arg) scene.ReInit(attackerSids, defenserSids);
-        else scene.ReInit(arg, false);
+        if (transition != null) FPoolManager.Instance.PutInPool(transition, TransitionPool, true);
+        transition = null;
+    }
+
+    private void Rebuild(long[]? attackerSids, long[][]? defenserSids)
+    {
+        if (Scene is not { Battle.BattleOver: false } scene)
+        {
+            DropTransition();
+            return;
+        }
+        if (scene.msgBattleMsgCur is { } arg) scene.ReInit(arg, scene.UseDefender);
+        else if (IsTestBattle) scene.ReInit(CurTestAttackerSid, CurTestDefenderSid);
+        else scene.ReInit(attackerSids, defenserSids);
+        begin?.Invoke(scene);
+        battleGuideManager = battleGuideManager?.StartOver();
+        battleHubBubbleManager?.Stop();
+        battleHubBubbleManager?.AddBattleEvent();
         if (NormalView != null) NormalView.Reinit(scene);
         StillFrameEffect = new();
         StillFrameEffect.SetData();
         DestroyFighterRoot();
-        if (!isServerAutoBattle) PushAuto(scene);
         scene.Battle.LoadTeams(null);
         if (View != null) View.ReInit();
-        MoveSkillBar(-OutOfSight);
         SetBattleStart();
         ShowBattleTeam();
     }
 
     /// <summary>A second world fights the rest, from the same argument and all that the player has done so far.</summary>
-    private void OnSkipBattleNotServerAuto(object[] args)
+    private void OnSkipBattleNotServerAuto()
     {
         if (Scene is not { } shown || replyBattleData is not { } arg) return;
         RemoveEvent();
         var actions = shown.Cmd.GetPlayerAllAction();
         var commands = shown.Cmd.GetPlayerCmd();
         if (arg.attacker_team.Count == 0) Log.Error("此战斗不可跳过");
-        else if (BuildFromTeams(arg, GetBattleFightType()) is { } rest) Scene = rest;
+        else if (BuildScene(arg, null) is { } rest) Scene = rest;
         var isSameWorld = ReferenceEquals(Scene, shown);
         Scene.InitCmd(arg.fight_cmd);
-        Scene.AddCmd(commands);
-        Scene.Cmd.SetPlayerAllAction(actions);
-        AddEvent();
+        if (!IsRecord)
+        {
+            Scene.AddCmd(commands);
+            Scene.Cmd.SetPlayerAllAction(actions);
+        }
+        AddEvent(isShown: isSameWorld);
         statistics = new(Scene);
         statistics.InitCurData(FirstBout);
         if (isSameWorld) return;
@@ -83,5 +111,6 @@ public sealed partial class BattleManager
         Scene.IsWeb = true;
         Scene.Battle.DispatchEvent(EBattleState.StartFight);
         while (!Scene.Battle.BattleOver) Scene.OnUpdate();
+        if (NormalView != null) NormalView.ClearBattle(); // nobody ends a cast any more, and who casts doesn't pose
     }
 }

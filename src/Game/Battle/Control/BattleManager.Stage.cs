@@ -44,12 +44,12 @@ public sealed partial class BattleManager
 
     private void OnCacheFinish()
     {
-        if (!IsStageOwner || SceneTemplate != null)
+        if (!IsStageOwner || SceneTemplate != null || !isStageCached || Scene?.Cfg is not { } stage)
         {
             OnStageReady();
             return;
         }
-        if (Scene?.Cfg is { } stage) FPoolManager.Instance.LoadObjectFromPool(stage.ScenePath, SceneRoot, (_, instance) =>
+        FPoolManager.Instance.LoadObjectFromPool(stage.ScenePath, SceneRoot, (_, instance) =>
         {
             if (instance != null) SceneTemplate = instance.Node;
             OnStageReady();
@@ -81,8 +81,8 @@ public sealed partial class BattleManager
     private void OnLoadFinish()
     {
         Log.Debug("OnLoadFinish");
-        CallLuaProgress?.Invoke(1);
-        CallLuaCSBattleAudience?.Invoke();
+        Try(static () => CallLuaProgress?.Invoke(1));
+        Try(static () => CallLuaCSBattleAudience?.Invoke());
         if (View != null) View.LoadVirtualCamera(FindStageCamera());
         if (_battleType != BattleType.AfkDemo || Scene is not { } scene) return;
         SetBattleStart();

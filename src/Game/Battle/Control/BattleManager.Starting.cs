@@ -7,6 +7,9 @@ public sealed partial class BattleManager
 {
     private const int FewestAttackers = 5, FirstBout = 1;
 
+    /// <summary>What the present battle begins with, also when it starts over.</summary>
+    private Action<BattleScene>? begin;
+
     /// <summary>What the battle is built from; null before there is one.</summary>
     public i_fight_arg? replyBattleData;
 
@@ -59,10 +62,12 @@ public sealed partial class BattleManager
             Log.Error("战报为空!");
             return;
         }
+        if (Scene is { Battle.BattleOver: true }) DropWorld();
         appointAutoSkillType = (EAppointAutoSkillType)autoSkillType;
         IsRecord = recordType > 0;
         IsBegin = false;
         if (IsRecord) PrepareReplay(recordTeamNum);
+        PrepareTopBars();
         if (sids?.Length < FewestAttackers) GameConsole.Error("AttackerSid length less than five");
         (TopDescribe, RecordDamage) = (topDescribe, recordDamage);
         IsCreatePlayer = Ask<bool>("GetIsCreateRole");
@@ -84,18 +89,16 @@ public sealed partial class BattleManager
         HideFloat = IsSet(HideFloatKey + uid);
         RunSpeed = Preferences.GetFloat(SpeedKey + uid);
 
-        Scene = BuildScene(arg, sids) ?? Scene;
-        if (Scene is null)
-        {
-            Log.Error($"[BattleManager]Init no world for fight type {arg.fight_type}");
-            return;
-        }
-        Scene.InitCmd(arg.fight_cmd);
-        if (!IsRecord && !isServerAutoBattle) PushAuto(Scene);
-        AddEvent();
+        Scene = BuildScene(arg, sids) ?? Scene ?? BuildUnknown(arg, sids);
+        begin = GiveCommands;
+        begin(Scene);
+        // what can't be set up is over before anybody could hear of it
+        var isOver = Scene.Battle.BattleOver;
+        AddEvent(isShown: !isOver);
         statistics = new(Scene);
         statistics.InitCurData(FirstBout);
-        Prepare();
+        if (isOver) OnEndFight();
+        else Prepare();
     }
 
     /// <summary>Binds what shows the battle as a whole.</summary>
@@ -111,7 +114,7 @@ public sealed partial class BattleManager
     /// <summary>Both sides enter; then the fight begins.</summary>
     public void ShowBattleTeam()
     {
-        if (View == null) return;
+        if (View == null || View.HasEntered) return;
         if (View.UiRoot != null) View.UiRoot.Node.Active = false;
         View.EnterBattleTeam(() =>
         {
@@ -144,6 +147,14 @@ public sealed partial class BattleManager
         return BuildFromTeams(arg, type);
     }
 
+    /// <summary>It ends like any other battle, and the player goes on from there.</summary>
+    private static BattleScene BuildUnknown(i_fight_arg arg, long[]? sids)
+    {
+        var scene = new BattleScene(arg.sid, sids, null, arg.fight_type);
+        scene.Battle.Fail($"no world for fight type {arg.fight_type}");
+        return scene;
+    }
+
     private BattleScene? BuildFromTeams(i_fight_arg arg, EBattleType type)
     {
         if (IsBattleTypeOne(type)) return new(arg, false);
@@ -157,7 +168,11 @@ public sealed partial class BattleManager
         Pause = true;
         if (BattleRecordManager.Inst.GetRecord()?.fightArg is { } last) replyBattleData = teamNum < 1 ? last : OnlyTeams(last, teamNum);
         ClearRes(true);
-        if (TopBarRoot == null) return;
+    }
+
+    private void PrepareTopBars()
+    {
+        if (TopBarRoot == null) TopBarRoot = AddInterfaceRoot(TopBars);
         for (var i = TopBarRoot.Transform.ChildCount - 1; i >= 0; i--) TopBarRoot.Transform.Child(i).Node.Destroy();
         TopBarRoot.Active = true;
     }
@@ -192,42 +207,58 @@ public sealed partial class BattleManager
         if (isAutoJointSkillOpen && (isServerAutoBattle || appointAutoSkillType is EAppointAutoSkillType.Ghost or EAppointAutoSkillType.All)) isForceAutoJointSkill = true;
     }
 
+    /// <summary>The recorded commands, or else what the player wants to happen by itself.</summary>
+    private void GiveCommands(BattleScene scene)
+    {
+        if (LoadRecord(scene, replyBattleData?.fight_cmd) && !IsRecord && !isServerAutoBattle) PushAuto(scene);
+    }
+
+    /// <summary>A battle whose record can't be read is over.</summary>
+    internal static bool LoadRecord(BattleScene scene, byte[]? commands)
+    {
+        try
+        {
+            scene.InitCmd(commands);
+            return true;
+        }
+        catch (Exception e)
+        {
+            scene.Battle.Fail("its commands are no record: " + e.Message);
+            return false;
+        }
+    }
+
     private void PushAuto(BattleScene scene)
     {
         if (IsAutoBattle) SetAutoMasterSkill(ETeamType.Attacker, true);
         if (isForceAutoJointSkill) scene.Cmd.PushCmd(new SetAutoGhostSkillCmd { TeamType = ETeamType.Attacker, GhostIndex = 0, IsInit = false, IsAuto = 1, Order = 0 }, 1, true);
     }
 
-    private void AddEvent()
+    /// <param name="isShown">The fighters of the world are seen.</param>
+    private void AddEvent(bool isShown = true)
     {
         if (Scene is not { } scene) return;
-        scene.AddEvent(ESceneObjectViewEvent.SceneObjectCreate, OnSceneObjectCreate);
-        scene.AddEvent(ESceneObjectViewEvent.SceneObjectRemove, OnSceneObjectRemove);
-        scene.AddEvent(ESceneObjectViewEvent.SceneObjectReborn, OnSceneObjectReborn);
-        scene.AddEvent(ESceneObjectViewEvent.AwaitFighterRun, OnAwaitFighterRun);
-        scene.AddEvent(EBattleState.ShowLuaAllTips, OnShowLuaAllTips);
-        scene.AddEvent(EBattleStateView.WaitNextFight, OnWaitNextFight);
-        scene.AddEvent(EBattleStateView.BoutEndWait, OnBoutEndWait);
-        scene.AddEvent(EBattleStateView.EndFight, OnEndFight);
-        scene.AddEvent(EBattleStateView.SkipBattleNotServerAuto, OnSkipBattleNotServerAuto);
+        if (isShown)
+        {
+            heard.Add<ObjectCreation>(scene, ESceneObjectViewEvent.SceneObjectCreate, OnSceneObjectCreate);
+            heard.Add<SceneObject>(scene, ESceneObjectViewEvent.SceneObjectRemove, OnSceneObjectRemove);
+            heard.Add<SceneObject>(scene, ESceneObjectViewEvent.SceneObjectReborn, OnSceneObjectReborn);
+            heard.Add<EntryRun>(scene, ESceneObjectViewEvent.AwaitFighterRun, OnAwaitFighterRun);
+        }
+        heard.Add(scene, EBattleState.ShowLuaAllTips, OnShowLuaAllTips);
+        heard.Add(scene, EBattleStateView.WaitNextFight, OnWaitNextFight);
+        heard.Add(scene, EBattleStateView.BoutEndWait, OnBoutEndWait);
+        heard.Add(scene, EBattleStateView.EndFight, OnEndFight);
+        heard.Add(scene, EBattleStateView.SkipBattleNotServerAuto, OnSkipBattleNotServerAuto);
         battleGuideManager?.AddBattleEvent();
         battleHubBubbleManager?.AddBattleEvent();
     }
 
     private void RemoveEvent()
     {
-        if (Scene is not { } scene) return;
         battleGuideManager?.RemoveBattleEvent();
         battleHubBubbleManager?.RemoveBattleEvent();
-        scene.RemoveEvent(ESceneObjectViewEvent.SceneObjectCreate, OnSceneObjectCreate);
-        scene.RemoveEvent(ESceneObjectViewEvent.SceneObjectRemove, OnSceneObjectRemove);
-        scene.RemoveEvent(ESceneObjectViewEvent.SceneObjectReborn, OnSceneObjectReborn);
-        scene.RemoveEvent(ESceneObjectViewEvent.AwaitFighterRun, OnAwaitFighterRun);
-        scene.RemoveEvent(EBattleState.ShowLuaAllTips, OnShowLuaAllTips);
-        scene.RemoveEvent(EBattleStateView.WaitNextFight, OnWaitNextFight);
-        scene.RemoveEvent(EBattleStateView.BoutEndWait, OnBoutEndWait);
-        scene.RemoveEvent(EBattleStateView.EndFight, OnEndFight);
-        scene.RemoveEvent(EBattleStateView.SkipBattleNotServerAuto, OnSkipBattleNotServerAuto);
+        heard.End();
     }
 
     /// <summary>Makes the helpers of this battle and loads what it will show.</summary>

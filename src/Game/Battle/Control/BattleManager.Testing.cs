@@ -27,14 +27,15 @@ public sealed partial class BattleManager
         (TopDescribe, RecordDamage) = ("", 0);
 
         if (_battleType == BattleType.TestRecord) IsRecord = true;
-        else
-        {
-            Scene = BuildTestScene(sid, Attacker, Defenser, TeamDataTabLe);
-            if (Scene is not null) GiveTeamSkills(Scene.Battle, atkGhostSkills, atkPetSkills);
-        }
+        else Scene = BuildTestScene(sid, Attacker, Defenser, TeamDataTabLe);
         if (Scene is not { } scene) return;
-        if (IsAutoBattle) SetAutoMasterSkill(ETeamType.Attacker, true);
-        if (_battleType == BattleType.TestLastLocal) scene.InitCmd(Encoding.Default.GetBytes(PlayerPrefsManager.Instance.GetBattleCommand()));
+        begin = world =>
+        {
+            if (_battleType != BattleType.TestRecord) GiveTeamSkills(world.Battle, atkGhostSkills, atkPetSkills);
+            if (IsAutoBattle) SetAutoMasterSkill(ETeamType.Attacker, true);
+            if (_battleType == BattleType.TestLastLocal) LoadRecord(world, Encoding.Default.GetBytes(PlayerPrefsManager.Instance.GetBattleCommand()));
+        };
+        begin(scene);
         if (scene.GameOverState != (int)GameState.Normal)
         {
             Log.Error("[BattleManager] BeginTestBattle error.");
@@ -58,10 +59,11 @@ public sealed partial class BattleManager
         var counted = new BattleStatistics(scene);
         counted.InitCurData(FirstBout);
         LuaTable? report = null;
-        scene.AddEvent(EBattleStateView.EndFight, _ => report = GetSweepLuaReport(scene, counted.GetReport()));
+        scene.Hear(EBattleStateView.EndFight, () => report = GetSweepLuaReport(scene, counted.GetReport()));
         scene.Battle.DispatchEvent(EBattleState.StartFight);
         scene.Battle.DispatchEvent(EBattleStateView.StartFight);
         while (report is null && !scene.Battle.BattleOver) scene.OnUpdate();
+        report ??= GetSweepLuaReport(scene, counted.GetReport()); // over before anybody could hear of it
         scene.Destroy();
         return report;
     }
@@ -136,14 +138,14 @@ public sealed partial class BattleManager
         caster.DispatchEvent(ESceneObjectViewEvent.SkillChange);
     }
 
-    /// <summary>The slots' ids; above 1 they are sets whose skills the side's fighter learns.</summary>
+    /// <summary>The slots' ids; above 1 they are sets whose skills the side's fighter learns, unless the stage has taught it them.</summary>
     private static List<ulong> Grant(Fighter caster, long[] ids, int slots)
     {
         var granted = new List<ulong>(new ulong[slots]);
         for (var i = 0; i < Math.Min(slots, ids.Length); i++)
         {
             granted[i] = (ulong)ids[i];
-            if (ids[i] > 1 && ConfigManager.Instance.GetConfigFromDic<card_skills_cfg>(ids[i]) is { } set) caster.Data.AddSkills(set.skills, (ulong)ids[i]);
+            if (ids[i] > 1 && ConfigManager.Instance.GetConfigFromDic<card_skills_cfg>(ids[i]) is { } set) caster.Data.AddSkills([.. set.skills.Where(skill => caster.Data.FindSkill(skill) is null)], (ulong)ids[i]);
         }
         return granted;
     }

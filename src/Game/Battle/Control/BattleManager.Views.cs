@@ -36,9 +36,17 @@ public sealed partial class BattleManager
         foreach (var view in SceneObjects.Values)
             if (view is FighterView fighterView) fighterView.SetKeepAni(!isShow);
         FighterRoot.Active = isShow;
+        if (isShow) HideFallen();
         if (GraphicsManager.Instance == null || GraphicsManager.Instance.MainCamera is not { } camera || camera == null) return;
         var layer = Layers.Mask(DefaultLayer);
         camera.CullingMask = isShow ? camera.CullingMask | layer : camera.CullingMask & ~layer;
+    }
+
+    /// <summary>Nobody could lie down out of sight.</summary>
+    private void HideFallen()
+    {
+        foreach (var view in SceneObjects.Values)
+            if (view is FighterView { BindBattleTarget.RunningBehavior: DeadBehavior } fallen) fallen.Hide();
     }
 
     public void ShowSkipBattleBtn(bool isShow, int disableTime)
@@ -69,10 +77,9 @@ public sealed partial class BattleManager
         }
     }
 
-    private void OnSceneObjectCreate(object[] args)
+    private void OnSceneObjectCreate(ObjectCreation creation)
     {
-        if (args is not [SceneObject created, ..]) return;
-        var param = args.Length > 1 ? args[1] : null;
+        var (created, param) = creation;
         if (SceneObjects.ContainsKey(created.Uid))
         {
             TellDuplicate(created);
@@ -84,8 +91,8 @@ public sealed partial class BattleManager
         if (IsHiddenGhost(fighter) && !isHandedOver) view.Node.Active = false;
         if (view is FighterView fighterView && Scene?.Cfg is { } stage) PlaceAtStart(fighterView, fighter, stage, isHandedOver);
         if (fighter.UnitType != EUnitType.Summon) return;
-        fighter.AddEvent(ESceneObjectViewEvent.SummonBorn, OnSummonBorn);
-        fighter.AddEvent(ESceneObjectViewEvent.SummonDie, OnSummonDie);
+        fighter.Hear<Fighter>(ESceneObjectViewEvent.SummonBorn, OnSummonBorn);
+        fighter.Hear<SummonMoment>(ESceneObjectViewEvent.SummonDie, OnSummonDie);
     }
 
     private SceneObjectView CreateView(SceneObject created, object? param)
@@ -117,24 +124,24 @@ public sealed partial class BattleManager
     }
 
     /// <summary>A fighter who has waited runs in from behind its place.</summary>
-    private void OnAwaitFighterRun(object[] args)
+    private void OnAwaitFighterRun(EntryRun run)
     {
-        if (args is not [Fighter fighter, int frames, float distance, ..]) return;
+        var fighter = run.Fighter;
         if (CreateView(fighter, null) is not FighterView view || Scene?.Cfg is not { } stage) return;
         view.IsAwaitRunning = true;
         PlaceOnSlot(view, fighter, stage);
-        fighter.AddEvent(ESceneObjectViewEvent.AwaitFighterEnter, OnAwaitFighterEnter);
+        fighter.Hear<Fighter>(ESceneObjectViewEvent.AwaitFighterEnter, OnAwaitFighterEnter);
 
         var end = view.Transform.Position;
         view.TeamDir = view.Transform.Forward;
         view.Transform.LocalScale = Vector3.One;
-        view.Transform.Position = end - (view.RotateRoot?.Forward ?? Vector3.Zero) * distance;
+        view.Transform.Position = end - (view.RotateRoot?.Forward ?? Vector3.Zero) * run.Distance;
         view.TeamPos = view.Transform.LocalPosition;
         ShowEntryEffect(view);
         view.PlayAnim(FighterView.Run);
         view.IsAnimPos = FighterView.FollowsNothing;
         Tweens.Kill(view.Transform);
-        view.Transform.Move(end, frames / FrameRate).Eased(Ease.Linear);
+        view.Transform.Move(end, run.Frames / FrameRate).Eased(Ease.Linear);
     }
 
     private void ShowEntryEffect(FighterView view)
@@ -154,16 +161,14 @@ public sealed partial class BattleManager
         }, Def.Pool_Battle_Usually);
     }
 
-    private void OnSceneObjectRemove(object[] args)
+    private void OnSceneObjectRemove(SceneObject removed)
     {
-        if (args is not [SceneObject removed, ..]) return;
         var view = GetSceneObject<FighterView>(removed.Uid);
         if (removed is not VirtualFighter)
         {
             if (view == null)
             {
-                // whoever came while the battle was skipped has never been seen
-                if (Scene is not { IsWeb: true }) GameConsole.Error("FighterView Not Found. " + removed.Uid);
+                GameConsole.Error("FighterView Not Found. " + removed.Uid);
                 return;
             }
             Dismiss(view, removed);
@@ -191,9 +196,9 @@ public sealed partial class BattleManager
         FreezePose(view);
     }
 
-    private void OnSceneObjectReborn(object[] args)
+    private void OnSceneObjectReborn(SceneObject reborn)
     {
-        if (args is not [SceneObject reborn, ..] || !SceneObjects.TryGetValue(reborn.Uid, out var view)) return;
+        if (!SceneObjects.TryGetValue(reborn.Uid, out var view)) return;
         view.Node.Active = false;
         view.Node.Active = true;
         if (View != null && View.fighterTopView != null && view is FighterView fighterView)

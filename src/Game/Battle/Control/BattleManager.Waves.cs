@@ -28,11 +28,11 @@ public sealed partial class BattleManager
 
     private static void TellBout(CallBack<LuaTable, CallBack?>? hook, int bout) => Tell(hook, null, table => table.Set("boutIndex", bout));
 
-    private void OnWaitNextFight(object[] args)
+    private void OnWaitNextFight()
     {
         Log.Debug("OnStartNextFight");
         if (Scene is not { } scene) return;
-        if (IsAutoBattle && !scene.IsMultipleAutoBattle()) SetAutoMasterSkill(ETeamType.Attacker, true);
+        if (IsAutoBattle && !IsRecord && !scene.IsMultipleAutoBattle()) SetAutoMasterSkill(ETeamType.Attacker, true);
         FightBoutEnd();
         var combiner = new AsyncCombiner();
         CacheNextBattleRes(combiner);
@@ -49,7 +49,7 @@ public sealed partial class BattleManager
     private void OnLoadNextFinish()
     {
         Log.Debug("OnLoadNextFinish");
-        CallLuaProgress?.Invoke(1);
+        Try(static () => CallLuaProgress?.Invoke(1));
         FightBoutStart();
         if (View != null) View.ReInit();
         Scene?.Battle.DispatchEvent(EBattleStateView.StartNextFight);
@@ -57,23 +57,23 @@ public sealed partial class BattleManager
     }
 
     /// <summary>Whoever waits for a further team gets it, whatever the type of the battle.</summary>
-    private void OnBoutEndWait(object[] args) => GameUtility.DelayRun(this, BoutEndDelay, () =>
+    private void OnBoutEndWait() => GameUtility.DelayRun(this, BoutEndDelay, () =>
     {
         if (Scene?.Battle is { WaitNextBattle: true } battle) battle.LoadNexBout();
     });
 
-    private void OnSummonBorn(object[] args)
+    private void OnSummonBorn(Fighter summon)
     {
-        if (args is [Fighter { UnitType: EUnitType.Summon } summon, ..] && View != null) View.EnterBattleSummon(summon, summon.SummonCfg);
+        if (summon.UnitType == EUnitType.Summon && View != null) View.EnterBattleSummon(summon, summon.SummonCfg);
     }
 
-    private void OnSummonDie(object[] args)
+    private void OnSummonDie(SummonMoment moment)
     {
-        if (args is [Fighter { UnitType: EUnitType.Summon } summon, ..] && View != null) View.ExitBattleSummon(summon, summon.SummonCfg);
+        if (moment.Summon is { UnitType: EUnitType.Summon } summon && View != null) View.ExitBattleSummon(summon, summon.SummonCfg);
     }
 
-    private void OnAwaitFighterEnter(object[] args)
+    private void OnAwaitFighterEnter(Fighter fighter)
     {
-        if (args is [Fighter fighter, ..] && View != null) View.EnterAwaitFighter(fighter);
+        if (View != null) View.EnterAwaitFighter(fighter);
     }
 }

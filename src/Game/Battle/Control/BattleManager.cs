@@ -6,10 +6,12 @@ using static BattleDef;
 /// </summary>
 public sealed partial class BattleManager : Component
 {
-    private const string InterfaceLayer = "3DUI";
+    private const string InterfaceLayer = "3DUI", TopBars = "TopBarRoot";
     private const int OverEffects = 10;
 
     private static BattleManager? _Inst;
+
+    private readonly Subscriptions heard = new();
 
     /// <summary>The line-up screen leaves its figures below this node.</summary>
     public Transform? luaRoleParent;
@@ -79,7 +81,7 @@ public sealed partial class BattleManager : Component
         manager.FighterRoot = manager.AddRoot("FighterRoot");
         manager.EffectRoot = manager.AddRoot("EffectRoot");
         manager.SceneRoot = manager.AddRoot("SceneRoot");
-        manager.TopBarRoot = manager.AddInterfaceRoot("TopBarRoot");
+        manager.TopBarRoot = manager.AddInterfaceRoot(TopBars);
         manager.BattleUsualRoot = manager.AddInterfaceRoot("BattleUsualRoot");
         manager.BattleUsualRoot.Add<LumoGraphicRaycaster>();
 

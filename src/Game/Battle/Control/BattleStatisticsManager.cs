@@ -45,7 +45,7 @@ public partial class BattleStatisticsManager : ModelBase
         try
         {
             scene.IsWeb = true;
-            scene.InitCmd(fightArg.fight_cmd);
+            BattleManager.LoadRecord(scene, fightArg.fight_cmd);
             var statistics = Fight(scene);
             BattleManager.Inst.SaveLogNew();
             var report = GetLuaReport(fightArg, statistics.GetReport(), statistics.GetGhostSkillReport(), statistics.GetPetSkillReport());

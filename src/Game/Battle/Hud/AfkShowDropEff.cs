@@ -14,8 +14,8 @@ public sealed partial class AfkShowDropEff : Component
     private readonly DropKind[] kinds = [new(14, 19, -30), new(15, 18, 0), new(16, 19, 30)];
     private readonly string BoxLightPath = PathOf(BoxLightRow);
 
+    private readonly Subscriptions heard = new();
     private BattleScene? Scene;
-    private Fighter?[] followed = [];
     private Transform? BoxLightEff, box, TipsView;
 
     /// <summary>Follows the enemies that stand in the battle now.</summary>
@@ -29,23 +29,14 @@ public sealed partial class AfkShowDropEff : Component
 
     public void AddEvent()
     {
-        followed = Defenders;
-        foreach (var enemy in followed)
+        foreach (var enemy in Defenders)
         {
-            enemy?.AddEvent(ESceneObjectViewEvent.Die, OnDie);
-            enemy?.AddEvent(ESceneObjectViewEvent.Prop, OnPropChange);
+            heard.Add<Fighter>(enemy, ESceneObjectViewEvent.Die, OnDie);
+            heard.Add<PropChange>(enemy, ESceneObjectViewEvent.Prop, OnPropChange);
         }
     }
 
-    public void RemoveEvent()
-    {
-        foreach (var enemy in followed)
-        {
-            enemy?.RemoveEvent(ESceneObjectViewEvent.Die, OnDie);
-            enemy?.RemoveEvent(ESceneObjectViewEvent.Prop, OnPropChange);
-        }
-        followed = [];
-    }
+    public void RemoveEvent() => heard.End();
 
     protected override void OnStart()
     {
@@ -77,9 +68,9 @@ public sealed partial class AfkShowDropEff : Component
 
     private static string PathOf(long row) => ConfigManager.Instance.GetConfigFromDic<fight_effect_cfg>(row)?.Path ?? "";
 
-    private void OnDie(object[] args)
+    private void OnDie(Fighter fighter)
     {
-        if (args is not [Fighter fighter, ..] || BattleManager.Inst.GetSceneObject<FighterView>(fighter.Uid) is not { } view) return;
+        if (BattleManager.Inst.GetSceneObject<FighterView>(fighter.Uid) is not { } view) return;
         foreach (var kind in kinds)
         {
             if (kind.IsOn) Drop(kind, view);
@@ -119,10 +110,10 @@ public sealed partial class AfkShowDropEff : Component
         });
     });
 
-    private void OnPropChange(object[] args)
+    private void OnPropChange(PropChange change)
     {
-        if (args is not [EFightProp.Hp, _, Fighter fighter, var extra, _, >= 0L and long shown, ..]) return;
-        if (TipsView != null && TipsView.Node.Get<BattleTipsView>() is { } tips) tips.ShowTips(BattleManager.Inst.GetSceneObject<FighterView>(fighter.Uid), shown, extra is object[] and [true, ..]);
+        if (change is not { Prop: EFightProp.Hp, Shown.Amount: >= 0 }) return;
+        if (TipsView != null && TipsView.Node.Get<BattleTipsView>() is { } tips) tips.ShowTips(BattleManager.Inst.GetSceneObject<FighterView>(change.Fighter.Uid), change.Shown.Amount, change.IsCritical);
     }
 
     private void Spawn(string path, Transform? parent, Action<Transform> arrived)

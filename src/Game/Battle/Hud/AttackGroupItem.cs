@@ -9,9 +9,9 @@ public sealed class AttackGroupItem : Component
 
     public void SetData(Fighter f)
     {
-        mFighter?.RemoveEvent(ESceneObjectViewEvent.Prop, PropChange);
+        mFighter?.Unhear<PropChange>(ESceneObjectViewEvent.Prop, OnPropChange);
         mFighter = f;
-        f.AddEvent(ESceneObjectViewEvent.Prop, PropChange);
+        f.Hear<PropChange>(ESceneObjectViewEvent.Prop, OnPropChange);
         var id = f.Data?.Cfg?.CardID ?? 0;
         if (ConfigManager.Instance.GetConfigFromDic<card_cfg>(id) is not { } card) Log.Error($"[AttackGroupItem]Have no card id {id}");
         else if (Icon != null) Icon.LoadImage(card.Icon);
@@ -20,9 +20,9 @@ public sealed class AttackGroupItem : Component
     public void ResetBuf() { }
 
     /// <summary>Who has fallen once stays black.</summary>
-    public void PropChange(object[] args)
+    public void OnPropChange(PropChange change)
     {
-        if (args is not [EFightProp.Hp, _, Fighter fighter, ..] || !ReferenceEquals(fighter, mFighter)) return;
+        if (change is not { Prop: EFightProp.Hp, Fighter: var fighter } || !ReferenceEquals(fighter, mFighter)) return;
         var hp = fighter.Data[EFightProp.Hp];
         if (hpSlider != null) hpSlider.Value = (float)hp / fighter.Data[EFightProp.MaxHp];
         if (hp < 1 && Icon != null) Icon.Color = Color.Black;
@@ -34,5 +34,5 @@ public sealed class AttackGroupItem : Component
         hpSlider = Transform.Part<Slider>("HpSlider");
     }
 
-    protected override void OnDestroy() => mFighter?.RemoveEvent(ESceneObjectViewEvent.Prop, PropChange);
+    protected override void OnDestroy() => mFighter?.Unhear<PropChange>(ESceneObjectViewEvent.Prop, OnPropChange);
 }

@@ -17,7 +17,7 @@ public sealed class AttackGroupView : Component
         mTeamData = data;
         StopHearing();
         heard = BattleManager.Inst.Scene?.Battle;
-        heard?.AddEvent(EBattleStateView.ActionBegin, ActionBegin);
+        heard?.Hear(EBattleStateView.ActionBegin, ActionBegin);
         foreach (var fighter in data.AllFighters ?? [])
         {
             if (fighter is null || mItem == null) continue;
@@ -30,7 +30,7 @@ public sealed class AttackGroupView : Component
         }
     }
 
-    public void ActionBegin(object[] args)
+    public void ActionBegin()
     {
         foreach (var fighter in mTeamData?.AllFighters ?? [])
         {
@@ -49,5 +49,5 @@ public sealed class AttackGroupView : Component
 
     protected override void OnDestroy() => StopHearing();
 
-    private void StopHearing() => heard?.RemoveEvent(EBattleStateView.ActionBegin, ActionBegin);
+    private void StopHearing() => heard?.Unhear(EBattleStateView.ActionBegin, ActionBegin);
 }

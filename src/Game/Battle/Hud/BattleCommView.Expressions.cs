@@ -18,16 +18,15 @@ public sealed partial class BattleCommView
         ExpressionImgEnemy = root.Part<LumoRawImage>("ExpressionRoot/ExpressionImgEnemy");
     }
 
-    private void OnShowExpression(object[] args)
+    private void OnShowExpression(int face)
     {
-        if (args is not [int face, ..]) return;
         ShowExpression(ETeamType.Attacker, face);
         ShowExpression(ETeamType.Defender, face);
     }
 
-    private void OnAddCurKillCount(object[] args)
+    private void OnAddCurKillCount(KillCount kills)
     {
-        if (args is [uint and 1, ETeamType side, ..]) ShowExpression(side, FirstKillFace);
+        if (kills.Count == 1) ShowExpression(kills.Side, FirstKillFace);
     }
 
     private void ShowEndExpressions()

@@ -13,7 +13,8 @@ public sealed partial class BattleCommView
     private LumoImage? SpeedImage, AutoImg;
     private Node? SpeedUpEff, AutoBattle, AutoBattleEff;
 
-    private static int HighestIndex => Manager.ExSpeedIndex + 1;
+    /// <summary>Levels without a speed or without a picture are passed over.</summary>
+    private int HighestIndex => Math.Max(Math.Min(Manager.ExSpeedIndex + 1, Math.Min(Manager.Speeds.Length, SpeedSprites.Length) - 1), 0);
 
     public void ShowSpeedBtn(bool isShow) => SpeedImage.Show(isShow);
 
@@ -65,9 +66,10 @@ public sealed partial class BattleCommView
         SpeedUpEff.Active = Index != 0;
     }
 
-    /// <summary>Only asks; the display changes when the battle agrees.</summary>
+    /// <summary>Only asks; the display changes when the battle agrees. A replay takes no orders.</summary>
     private void OnAutoClick()
     {
+        if (Manager.IsRecord) return;
         if (Manager.isServerAutoBattle)
         {
             Manager.ShowLuaAllTips(GameUtility.GetLanguageString(ServerAutoText));
@@ -81,10 +83,10 @@ public sealed partial class BattleCommView
         }, 1, true);
     }
 
-    private void OnAutoSkillStateUpdate(object[] args)
+    private void OnAutoSkillStateUpdate(AutoSkillSwitch change)
     {
-        if (args is not [ETeamType.Attacker, FighterAiSkillState state, ..]) return;
-        Manager.IsAutoBattle = state == FighterAiSkillState.MasterSkill;
+        if (change.Side != ETeamType.Attacker) return;
+        Manager.IsAutoBattle = change.State == FighterAiSkillState.MasterSkill;
         RefreshAuto();
     }
 

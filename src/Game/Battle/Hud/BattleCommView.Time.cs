@@ -7,7 +7,11 @@ public sealed partial class BattleCommView
 
     private LumoText? timeTxt, txtSkipBattle;
     private Node? SkipBattle, objSkipTime;
-    private double dTotal, dEndTime, dSkipTime;
+    private double dTotal, dEndTime;
+
+    /// <summary>Frames until the skip button works, and the frame in which they were counted.</summary>
+    private long skipFrames, skipCounted;
+
     private bool bStart, bEnd;
     private int shownSeconds = -1;
 
@@ -25,7 +29,7 @@ public sealed partial class BattleCommView
         SkipBattle.Show(isShow);
         if (disableTime <= 0 || Manager.Scene is not { } scene) return;
         objSkipTime.Show(true);
-        dSkipTime = scene.Time + disableTime;
+        (skipFrames, skipCounted) = (disableTime * FrameRate, scene.Frame);
         OnSkipBattleTimer();
         TimerManager.RemoveTimer(OnSkipBattleTimer);
         TimerManager.AddTimer(1, OnSkipBattleTimer, once: false, ignoreScale: false, 0);
@@ -64,23 +68,23 @@ public sealed partial class BattleCommView
         timeTxt.Write($"{seconds / SecondsOfMinute:00}:{seconds % SecondsOfMinute:00}");
     }
 
-    private void OnStartFight(object[] args)
+    private void OnStartFight()
     {
         if (Manager.Scene is not { } scene) return;
         (bStart, bEnd) = (true, false);
         dEndTime = scene.Time + dTotal;
     }
 
-    private void OnStartNextFight(object[] args)
+    private void OnStartNextFight()
     {
         if (Manager.Scene is not { } scene) return;
         StartClock(scene);
-        OnStartFight(args);
+        OnStartFight();
         RefreshJiban();
         Manager.CloseEmbattleShackleWindow();
     }
 
-    private void OnEndFight(object[] args)
+    private void OnEndFight()
     {
         (bStart, bEnd) = (false, true);
         Manager.CloseEmbattleShackleWindow();
@@ -89,10 +93,15 @@ public sealed partial class BattleCommView
 
     private void OnSkipBattleTimer()
     {
-        var left = Manager.Scene is { } scene && dSkipTime > 0 ? dSkipTime - scene.Time : 0;
-        if (left > 0)
+        if (Manager.Scene is { } scene && skipFrames > 0)
         {
-            txtSkipBattle.Write(((int)Math.Ceiling(left)).ToString());
+            // The time of the battle is set back by each bout, its frames only by a restart.
+            skipFrames -= Math.Max(scene.Frame - skipCounted, 0);
+            skipCounted = scene.Frame;
+        }
+        if (skipFrames > 0)
+        {
+            txtSkipBattle.Write(((skipFrames + FrameRate - 1) / FrameRate).ToString());
             return;
         }
         objSkipTime.Show(false);

@@ -12,15 +12,23 @@ public sealed partial class BattleCommView : Component
 
     private static BattleManager Manager => BattleManager.Inst;
 
-    private BattleScene? heard;
+    private readonly Subscriptions heard = new();
 
     /// <summary>Follows the battle that runs now.</summary>
     public void Init()
     {
         if (Manager.Scene is not { } scene) return;
-        heard = scene;
-        foreach (var (key, handler) in Subscriptions(scene)) scene.Battle.AddEvent(key, handler);
-        scene.AddEvent(EBattleStateView.EndFight, OnEndFight);
+        heard.End();
+        if (Manager.GetBattleFightType() == EBattleType.Guard) heard.Add(scene.Battle, ESceneObjectViewEvent.AddKillCount, ShowTopDescribe);
+        if (scene.IsPVPBattle())
+        {
+            heard.Add<int>(scene.Battle, EBattleStateView.ShowExpression, OnShowExpression);
+            heard.Add<KillCount>(scene.Battle, EBattleStateView.AddCurKillCount, OnAddCurKillCount);
+        }
+        heard.Add(scene.Battle, EBattleStateView.StartFight, OnStartFight);
+        heard.Add(scene.Battle, EBattleStateView.StartNextFight, OnStartNextFight);
+        heard.Add<AutoSkillSwitch>(scene.Battle, EBattleStateView.AutoSkillStateUpdate, OnAutoSkillStateUpdate);
+        heard.Add(scene, EBattleStateView.EndFight, OnEndFight);
     }
 
     /// <summary>For the next wave.</summary>
@@ -58,37 +66,18 @@ public sealed partial class BattleCommView : Component
 
     protected override void OnDestroy()
     {
-        if (heard is { Battle: { } battle } scene)
-        {
-            foreach (var (key, handler) in Subscriptions(scene)) battle.RemoveEvent(key, handler);
-            scene.RemoveEvent(EBattleStateView.EndFight, OnEndFight);
-        }
+        heard.End();
         TimerManager.RemoveTimer(OnArmyExpressionTimer);
         TimerManager.RemoveTimer(OnEnemyExpressionTimer);
         TimerManager.RemoveTimer(OnSkipBattleTimer);
         Clock.Scale = 1;
-        dSkipTime = 0;
-    }
-
-    private IEnumerable<(Enum Key, EventCallBack Handler)> Subscriptions(BattleScene scene)
-    {
-        if (Manager.GetBattleFightType() == EBattleType.Guard) yield return (ESceneObjectViewEvent.AddKillCount, OnAddKillCount);
-        if (scene.IsPVPBattle())
-        {
-            yield return (EBattleStateView.ShowExpression, OnShowExpression);
-            yield return (EBattleStateView.AddCurKillCount, OnAddCurKillCount);
-        }
-        yield return (EBattleStateView.StartFight, OnStartFight);
-        yield return (EBattleStateView.StartNextFight, OnStartNextFight);
-        yield return (EBattleStateView.AutoSkillStateUpdate, OnAutoSkillStateUpdate);
+        skipFrames = 0;
     }
 
     private void OnSettingClick()
     {
         if (!Manager.DisableClick && Manager.View != null) Manager.View.SettingView.Show(true);
     }
-
-    private void OnAddKillCount(object[] args) => ShowTopDescribe();
 
     /// <summary>Guards count their kills in it.</summary>
     private void ShowTopDescribe()

@@ -13,7 +13,7 @@ public sealed class BattleFighterFootItem : Component
 
     public void SetData(FighterView? f, UiRect parent)
     {
-        BindSceneObject?.RemoveEvent(ESceneObjectViewEvent.Prop, OnPropChange);
+        BindSceneObject?.Unhear<PropChange>(ESceneObjectViewEvent.Prop, OnPropChange);
         mFighter = f;
         BindSceneObject = f != null ? f.BindBattleTarget : null;
         Node.Active = f != null;
@@ -27,7 +27,7 @@ public sealed class BattleFighterFootItem : Component
         Transform.LocalPosition = new(0, AboveGround, 0);
         Transform.LocalScale = new(WorldScale);
         ShowFill();
-        BindSceneObject?.AddEvent(ESceneObjectViewEvent.Prop, OnPropChange);
+        BindSceneObject?.Hear<PropChange>(ESceneObjectViewEvent.Prop, OnPropChange);
     }
 
     /// <summary>Comes and goes with the fighter's figure.</summary>
@@ -47,7 +47,7 @@ public sealed class BattleFighterFootItem : Component
 
     protected override void OnDestroy()
     {
-        BindSceneObject?.RemoveEvent(ESceneObjectViewEvent.Prop, OnPropChange);
+        BindSceneObject?.Unhear<PropChange>(ESceneObjectViewEvent.Prop, OnPropChange);
         (BindSceneObject, mFighter) = (null, null);
     }
 
@@ -57,8 +57,8 @@ public sealed class BattleFighterFootItem : Component
 
     private void ShowFill() => FillBar.Fill(FillOf(BindSceneObject?.Data));
 
-    private void OnPropChange(object[] args)
+    private void OnPropChange(PropChange change)
     {
-        if (args is [EFightProp.LXY, ..]) OnLxyUpdate();
+        if (change.Prop == EFightProp.LXY) OnLxyUpdate();
     }
 }

@@ -31,10 +31,29 @@ public sealed partial class BattleFighterFootView : Component
     {
         if (!dicShowFoot.Remove(f, out var mark) || mark == null) return;
         mark.OnLxyUpdate();
-        pool?.Release(mark.Transform);
+        Release(mark);
+    }
+
+    /// <summary>Takes back the marks of fighters who are no longer in the battle.</summary>
+    public void DropFormer()
+    {
+        foreach (var (fighter, mark) in dicShowFoot.ToArray())
+        {
+            if (mark != null && mark.BindSceneObject is { } bound && ReferenceEquals(BattleManager.Inst.GetSceneObject(bound.Uid), fighter)) continue;
+            dicShowFoot.Remove(fighter);
+            if (mark != null) Release(mark);
+        }
     }
 
     protected override void OnCreate() => Init();
+
+    /// <summary>It waits here, as the fighters' root may go before it is used again.</summary>
+    private void Release(BattleFighterFootItem mark)
+    {
+        mark.Node.Active = false;
+        mark.Transform.SetParent(Transform, keepWorld: false);
+        pool?.Release(mark.Transform);
+    }
 
     protected override void OnDestroy()
     {

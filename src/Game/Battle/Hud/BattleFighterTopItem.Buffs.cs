@@ -44,17 +44,17 @@ public sealed partial class BattleFighterTopItem
         SetBuff(-1);
     }
 
-    private void OnEffectBegin(object[] args)
+    private void OnEffectBegin(BaseEffect effect)
     {
-        if (BuffRoot == null || args is not [BaseEffect { IsDisplay: true } effect, ..] || effect.GetLastParameter(EffectLastType.TimeOver) <= 0) return;
+        if (BuffRoot == null || !effect.IsDisplay || effect.GetLastParameter(EffectLastType.TimeOver) <= 0) return;
         BuffList.RemoveAll(shown => shown.Sid == effect.Sid);
         BuffList.Add(effect);
         SetBuff(BuffList.Count - 1);
     }
 
-    private void OnEffectEnd(object[] args)
+    private void OnEffectEnd(BaseEffect effect)
     {
-        if (BuffRoot == null || args is not [BaseEffect effect, ..] || BuffList.IndexOf(effect) is not (>= 0 and var place)) return;
+        if (BuffRoot == null || BuffList.IndexOf(effect) is not (>= 0 and var place)) return;
         KeepShownFor(TimeLeft(effect));
         BuffList.RemoveAt(place);
         SetBuff(-1);

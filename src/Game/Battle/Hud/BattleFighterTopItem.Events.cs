@@ -3,31 +3,7 @@ using static BattleDef;
 // What the bar hears of its fighter.
 public sealed partial class BattleFighterTopItem
 {
-    private (Enum Key, EventCallBack Handler)[]? subscriptions;
-
-    private (Enum Key, EventCallBack Handler)[] Subscriptions => subscriptions ??=
-    [
-        (ESceneObjectViewEvent.ChangeMpShow, ShowMpChange),
-        (ESceneObjectViewEvent.KillChangeMpShow, KillShowMpChange),
-        (ESceneObjectViewEvent.KillFighter, KillFighter),
-        (ETeamEvent.ChangeMp, OnMpChange),
-        (ESceneObjectViewEvent.DoResumeAnim, GuideSliderIsResume),
-        (ESceneObjectViewEvent.DoPauseAnim, GuideSliderIsPause),
-        (ESceneObjectViewEvent.EffBreak, OnBreak),
-        (ESceneObjectViewEvent.Prop, OnPropChange),
-        (ESceneObjectViewEvent.OnlyHpChange, OnOnlyHpChange),
-        (ESceneObjectViewEvent.EffectBegin, OnEffectBegin),
-        (ESceneObjectViewEvent.EffectEnd, OnEffectEnd),
-        (ESceneObjectViewEvent.SkillGuide, OnSkillGuide),
-        (ESceneObjectViewEvent.SkillEnd, OnSkillEnd),
-        (ESceneObjectViewEvent.Dodge, OnDodge),
-        (ESceneObjectViewEvent.Immune, OnImmune),
-        (ESceneObjectViewEvent.Block, OnBlock),
-        (ESceneObjectViewEvent.BlockMax, OnBlockMax),
-        (ESceneObjectViewEvent.Kill, OnKill),
-        (ESceneObjectViewEvent.SummonBegin, OnSummonBegin),
-        (ESceneObjectViewEvent.ShowAwaitFighter, OnShowAwaitFighter),
-    ];
+    private readonly Subscriptions heard = new();
 
     /// <summary>Null when the interface has gone.</summary>
     private static BattleTipsView? Tips => BattleManager.IsBattleRun && Manager.View != null && Manager.View.TipsView != null ? Manager.View.TipsView : null;
@@ -41,50 +17,46 @@ public sealed partial class BattleFighterTopItem
             Log.Error("topitem的fighter是空的");
             return;
         }
-        foreach (var (key, handler) in Subscriptions) fighter.RemoveEvent(key, handler);
+        heard.End();
     }
 
     private void AddEvent(Fighter fighter)
     {
-        foreach (var (key, handler) in Subscriptions) fighter.AddEvent(key, handler);
+        heard.Add<long>(fighter, ESceneObjectViewEvent.ChangeMpShow, gain => Tips?.ShowMpChageTips(View, gain));
+        heard.Add<long>(fighter, ESceneObjectViewEvent.KillChangeMpShow, gain => Tips?.ShowKillMpChageTips(View, gain));
+        heard.Add<int>(fighter, ESceneObjectViewEvent.KillFighter, KillFighter);
+        heard.Add<MpChange>(fighter, ETeamEvent.ChangeMp, change => Mp = change.Mp);
+        heard.Add(fighter, ESceneObjectViewEvent.DoResumeAnim, () => NotPause = true);
+        heard.Add(fighter, ESceneObjectViewEvent.DoPauseAnim, () => NotPause = false);
+        heard.Add(fighter, ESceneObjectViewEvent.EffBreak, () => Tips?.ShowBreakTips(View, ""));
+        heard.Add<PropChange>(fighter, ESceneObjectViewEvent.Prop, OnPropChange);
+        heard.Add(fighter, ESceneObjectViewEvent.OnlyHpChange, OnHpUpdate);
+        heard.Add<BaseEffect>(fighter, ESceneObjectViewEvent.EffectBegin, OnEffectBegin);
+        heard.Add<BaseEffect>(fighter, ESceneObjectViewEvent.EffectEnd, OnEffectEnd);
+        heard.Add<SkillReading>(fighter, ESceneObjectViewEvent.SkillGuide, OnSkillGuide);
+        heard.Add(fighter, ESceneObjectViewEvent.SkillEnd, OnSkillEnd);
+        heard.Add(fighter, ESceneObjectViewEvent.Dodge, () => Tips?.ShowDodgeTips(View, ""));
+        heard.Add(fighter, ESceneObjectViewEvent.Immune, () => Tips?.ShowImmuneTips(View, ""));
+        heard.Add<long>(fighter, ESceneObjectViewEvent.Block, loss => Queue(loss, isCrit: true, DamageType.Block));
+        heard.Add<long>(fighter, ESceneObjectViewEvent.BlockMax, OnBlockMax);
+        heard.Add(fighter, ESceneObjectViewEvent.Kill, OnKill);
+        heard.Add<SummonMoment>(fighter, ESceneObjectViewEvent.SummonBegin, OnSummonBegin);
+        heard.Add(fighter, ESceneObjectViewEvent.ShowAwaitFighter, () => Node.Active = true);
     }
 
-    private void ShowMpChange(object[] args)
+    private void KillFighter(int streak)
     {
-        if (args is [long value, ..]) Tips?.ShowMpChageTips(View, value);
-    }
-
-    private void KillShowMpChange(object[] args)
-    {
-        if (args is [long value, ..]) Tips?.ShowKillMpChageTips(View, value);
-    }
-
-    private void KillFighter(object[] args)
-    {
-        if (args is [int and > 1 and var streak, ..]) Tips?.ShowKillFighterTips(View, streak);
-    }
-
-    private void OnBreak(object[] args) => Tips?.ShowBreakTips(View, "");
-
-    private void OnDodge(object[] args) => Tips?.ShowDodgeTips(View, "");
-
-    private void OnImmune(object[] args) => Tips?.ShowImmuneTips(View, "");
-
-    private void OnBlock(object[] args)
-    {
-        if (args is [long value, ..]) Queue(value, isCrit: true, DamageType.Block);
+        if (streak > 1) Tips?.ShowKillFighterTips(View, streak);
     }
 
     /// <summary>A new guard shows its strength at once.</summary>
-    private void OnBlockMax(object[] args)
+    private void OnBlockMax(long strength)
     {
-        if (args is [not < 0L and var value, ..]) Tips?.ShowBlockTips(View, value.ToString() ?? "", true);
+        if (strength >= 0) Tips?.ShowBlockTips(View, strength.ToString(), true);
     }
 
-    private void OnSummonBegin(object[] args)
+    private void OnSummonBegin(SummonMoment moment)
     {
-        if (args is [Fighter { UnitType: EUnitType.Summon }, ..]) Node.Active = true;
+        if (moment.Summon.UnitType == EUnitType.Summon) Node.Active = true;
     }
-
-    private void OnShowAwaitFighter(object[] args) => Node.Active = true;
 }

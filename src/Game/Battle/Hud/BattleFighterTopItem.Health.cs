@@ -48,33 +48,25 @@ public sealed partial class BattleFighterTopItem
         if (shinyBar is { } bar && bar != null) Tweens.To(bar, () => bar.Color, color => bar.Color = color, bar.Color with { A = alpha }, seconds);
     }
 
-    private void OnKill(object[] args)
+    private void OnKill()
     {
         if (HpSlider != null) HpSlider.Value = 0;
         if (GuardSlider != null) GuardSlider.Value = 0;
         if (VirtualSlider != null) VirtualSlider.Value = 0;
     }
 
-    private void OnOnlyHpChange(object[] args) => OnHpUpdate();
-
-    private void OnPropChange(object[] args)
+    private void OnPropChange(PropChange change)
     {
-        if (args is not [EFightProp prop, _, _, _, _, long shown, ..]) return;
-        switch (prop)
+        switch (change.Prop)
         {
             case EFightProp.Hp or EFightProp.EffGuardDmg or EFightProp.EffGuardTotal or EFightProp.VirtualHpCost or EFightProp.VirtualHpMax:
                 KeepShownFor(2);
-                if (prop == EFightProp.Hp && args is [_, _, _, _, _, _, true, ..]) Queue(shown, args[3] is object[] and [true, ..], DamageType.Normal);
+                if (change is { Prop: EFightProp.Hp, Shown.IsFloating: true }) Queue(change.Shown.Amount, change.IsCritical, DamageType.Normal);
                 OnHpUpdate();
                 break;
             case EFightProp.MaxHp:
                 OnHpUpdate();
                 break;
         }
-    }
-
-    private void OnMpChange(object[] args)
-    {
-        if (args is [long value, ..]) Mp = value;
     }
 }

@@ -12,9 +12,7 @@ public sealed partial class BattleFighterTopItem
 
     public void ShowDamageTips(long value, bool isCrit)
     {
-        if (Tips is not { } tips) return;
-        tips.ShowTips(View, value, isCrit);
-        if (isReadyDead) Node.Active = false;
+        if (Tips is { } tips) tips.ShowTips(View, value, isCrit);
     }
 
     private void Queue(long value, bool isCrit, DamageType type)
@@ -46,17 +44,20 @@ public sealed partial class BattleFighterTopItem
     private void ShowDueNumbers()
     {
         addFrame = 0;
-        if (DamageList.Count == 0 || !BattleManager.IsBattleRun || Manager.Scene is not { } scene) return;
+        if (!BattleManager.IsBattleRun || Manager.Scene is not { } scene) return;
+        var isWaiting = false;
         for (var i = DamageList.Count - 1; i >= 0; i--)
         {
             var item = DamageList[i];
             var late = (int)scene.Frame - item.frame;
+            isWaiting |= !item.GetDt() && late < 0;
             if (item.GetDt() || late < 0) continue;
             item.SetDt(true);
             if (late > abandonFrame) continue;
             if (item.dType == DamageType.Normal) ShowDamageTips(item.value, item.isCrit);
             else Tips?.ShowBlockTips(View, item.value.ToString(), item.isCrit);
         }
+        if (isReadyDead && !isWaiting) Node.Active = false;
     }
 
     /// <summary>A number on its way to the player.</summary>

@@ -24,16 +24,16 @@ public sealed partial class BattleFighterTopItem
         ShowReading(false);
     }
 
-    private void OnSkillGuide(object[] args)
+    private void OnSkillGuide(SkillReading reading)
     {
-        if (GuideImage == null || args is not [EReadingBarType kind, double seconds, ..]) return;
-        (GuideType, GuideTotalTime, GuideRunningTime) = (kind, (float)seconds, 0);
+        if (GuideImage == null) return;
+        (GuideType, GuideTotalTime, GuideRunningTime) = (reading.Kind, (float)reading.Seconds, 0);
         ShowReading(true);
         if (UseSkillEff != null) CommonEffect.Instance.SetEffectBright(UseSkillEff, true);
         KeepShownFor(GuideTotalTime + Margin);
     }
 
-    private void OnSkillEnd(object[] args)
+    private void OnSkillEnd()
     {
         if (GuideImage != null)
         {
@@ -42,10 +42,6 @@ public sealed partial class BattleFighterTopItem
         }
         ShowReading(false);
     }
-
-    private void GuideSliderIsResume(object[] args) => NotPause = true;
-
-    private void GuideSliderIsPause(object[] args) => NotPause = false;
 
     private void AdvanceReading()
     {

@@ -14,7 +14,7 @@ public sealed partial class BattleFighterTopItem : Component
 
     private FighterView? mFighter;
     private UiRect? mCurBar, mRectBg;
-    private Transform? mRoot;
+    private Transform? mRoot, look;
     private Slider? HpSlider, GuardSlider, VirtualSlider, damage, shiny;
     private LumoImage? shinyBar;
     private SliderImage? MpImage;
@@ -24,7 +24,7 @@ public sealed partial class BattleFighterTopItem : Component
     private double dBeginTime, dShowTime;
     private FighterAI? AI;
 
-    /// <summary>The fighter has no hit points left: the bar goes with its next number.</summary>
+    /// <summary>The fighter has no hit points left: the bar goes when no number of it waits any more.</summary>
     [NotStored] public bool isReadyDead;
 
     public Fighter? BindSceneObject { get; set; }
@@ -58,13 +58,14 @@ public sealed partial class BattleFighterTopItem : Component
         if (mCurBar == null) GameConsole.Error("[BattleFighterTopItem]error in SetData, mCurHp is null.");
         mRoot = Transform.Find("root");
 
-        BindLook(ChooseLook(fighter));
+        look = ChooseLook(fighter);
+        BindLook(look);
         Stand(f);
         BindBuffs();
         (dShowTime, dBeginTime) = (fShowTime, BattleTime);
         ShowFractions(fighter);
         if (damage != null) damage.Value = HpSlider != null ? HpSlider.Value : 0;
-        if (fighter.Data?.Cfg?.MonsterType == EUnitType.Boss) LeaveToBossPanel();
+        RefreshLook();
         RemoveEvent(fighter);
         AddEvent(fighter);
         Node.Active = fighter.UnitType != EUnitType.Summon || !fighter.PauseAIShow;
@@ -74,9 +75,19 @@ public sealed partial class BattleFighterTopItem : Component
     {
         if (mFighter == null || mFighter.BindBattleTarget is not { } fighter) return;
         ShowFractions(fighter);
-        if (HpSlider != null && HpSlider.Value <= 0) isReadyDead = true;
+        isReadyDead = HpSlider != null && HpSlider.Value <= 0;
         Flash();
         if (damage != null) damage.Value = 0;
+    }
+
+    /// <summary>A boss whose hit points stand on the panel keeps only its numbers here.</summary>
+    public void RefreshLook()
+    {
+        if (BindSceneObject is not { } fighter) return;
+        var hasBar = fighter.Data?.Cfg?.MonsterType != EUnitType.Boss || Manager.View == null || Manager.View.HasBar(fighter);
+        look.Show(hasBar);
+        BuffRoot.Show(hasBar);
+        foreach (var masks in (ReadOnlySpan<string>)["BarMask", "BuffMask"]) mRoot.NodeAt(masks).Show(hasBar);
     }
 
     public void ShowTag() => Tag.Show(true);
@@ -162,18 +173,6 @@ public sealed partial class BattleFighterTopItem : Component
         Transform.LocalScale = new(WorldScale);
         if (mCurBar != null) mCurBar.SizeDelta = BarSize;
         if (MainCamera is { } camera && camera != null) Transform.Rotation = camera.Transform.Rotation;
-    }
-
-    /// <summary>A boss has a panel of its own.</summary>
-    private void LeaveToBossPanel()
-    {
-        UseSkillEff.Show(false);
-        GuardSlider.Show(false);
-        VirtualSlider.Show(false);
-        HpSlider.Show(false);
-        BuffRoot.Show(false);
-        (UseSkillEff, GuardSlider, VirtualSlider, HpSlider, BuffRoot) = (null, null, null, null, null);
-        foreach (var part in (ReadOnlySpan<string>)["BarAtk", "BarDef", "BuffMask", "BarDef/Func"]) mRoot.NodeAt(part).Show(false);
     }
 
     private void Follow()

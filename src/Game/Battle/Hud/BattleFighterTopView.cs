@@ -3,8 +3,8 @@ using static BattleDef;
 /// <summary>Gives every fighter its bar, and takes all of them back when a bout ends. The bars place themselves.</summary>
 public sealed partial class BattleFighterTopView : Component
 {
-    /// <summary>Fighters whose bar is on its way.</summary>
-    private readonly List<long> CachingHpList = [];
+    /// <summary>Fighters whose bar is on its way. Their uids come again with the next wave.</summary>
+    private readonly HashSet<FighterView> CachingHpList = [];
 
     /// <summary>What was wished for fighters that had no bar yet.</summary>
     private readonly Dictionary<long, bool> InitHpList = [];
@@ -17,7 +17,7 @@ public sealed partial class BattleFighterTopView : Component
     {
         if (bInit) return;
         heard = BattleManager.Inst.Scene;
-        heard?.AddEvent(EBattleStateView.BoutEndWait, OnBoutEndWait);
+        heard?.Hear(EBattleStateView.BoutEndWait, DisableAllHp);
         bInit = true;
     }
 
@@ -30,8 +30,7 @@ public sealed partial class BattleFighterTopView : Component
             shown.OnHpUpdate();
             return;
         }
-        if (f.BindBattleTarget is not { Uid: var uid } || CachingHpList.Contains(uid)) return;
-        CachingHpList.Add(uid);
+        if (f.BindBattleTarget is not { Uid: var uid } || !CachingHpList.Add(f)) return;
         FPoolManager.Instance.InstantiateObjectFromPool(BattleView.TopBarPath, bar => Take(f, uid, bar as Transform), BattleView.TopBarPool);
     }
 
@@ -55,13 +54,29 @@ public sealed partial class BattleFighterTopView : Component
 
     public void DisableAllHp()
     {
+        foreach (var bar in dicShowHp.Values) PutBack(bar);
+        dicShowHp.Clear();
+    }
+
+    /// <summary>The bars of fighters who are no longer in the battle go with them.</summary>
+    public void DropFormer()
+    {
+        CachingHpList.Clear();
+        foreach (var (fighter, bar) in dicShowHp.ToArray())
+        {
+            if (bar != null && bar.BindSceneObject is { } bound && ReferenceEquals(BattleManager.Inst.GetSceneObject(bound.Uid), fighter)) continue;
+            PutBack(bar);
+            dicShowHp.Remove(fighter);
+        }
+    }
+
+    /// <summary>The panel shows another boss than before.</summary>
+    public void RefreshBosses()
+    {
         foreach (var bar in dicShowHp.Values)
         {
-            if (bar == null) continue;
-            bar.RemoveEvent(bar.BindSceneObject);
-            if (FPoolManager.Instance is { } pools) pools.PutInPool(bar.Transform, BattleView.TopBarPool);
+            if (bar != null) bar.RefreshLook();
         }
-        dicShowHp.Clear();
     }
 
     public void RefreshHP(FighterView f)
@@ -100,7 +115,7 @@ public sealed partial class BattleFighterTopView : Component
 
     protected override void OnDestroy()
     {
-        heard?.RemoveEvent(EBattleStateView.BoutEndWait, OnBoutEndWait);
+        heard?.Unhear(EBattleStateView.BoutEndWait, DisableAllHp);
         dicShowHp.Clear();
         CachingHpList.Clear();
         InitHpList.Clear();
@@ -113,21 +128,27 @@ public sealed partial class BattleFighterTopView : Component
         bar.StepUpdate();
     }
 
+    private static void PutBack(BattleFighterTopItem? bar)
+    {
+        if (bar == null) return;
+        bar.RemoveEvent(bar.BindSceneObject);
+        if (FPoolManager.Instance is { } pools) pools.PutInPool(bar.Transform, BattleView.TopBarPool);
+    }
+
     private void Switch(FighterView f, bool isShown)
     {
         if (GetFighterTopItem(f) is { } bar) Switch(bar, isShown);
     }
 
-    private void OnBoutEndWait(object[] args) => DisableAllHp();
-
     private void Take(FighterView f, long uid, Transform? instance)
     {
+        CachingHpList.Remove(f);
         if (instance == null)
         {
             Log.Error("资源实例化失败： ", BattleView.TopBarPath);
             return;
         }
-        if (this == null || f == null || f.BindBattleTarget is null)
+        if (this == null || f == null || f.BindBattleTarget is null || dicShowHp.ContainsKey(f))
         {
             instance.Node.Destroy();
             return;
@@ -141,6 +162,5 @@ public sealed partial class BattleFighterTopView : Component
         dicShowHp[f] = bar;
         if (InitHpList.Remove(uid, out var isShown)) bar.SetRootShow(isShown);
         bar.OnHpUpdate();
-        CachingHpList.Remove(uid);
     }
 }

@@ -4,7 +4,7 @@ public sealed class BattleSettingView : Component
     private const string PanelPath = "UI/Battle/SectionStopView", ClickEffect = "ef_dianji";
 
     private float time = 1;
-    private bool isInit;
+    private bool isInit, hasPanel;
     private Transform? btn1, btn2, btn3;
     private LumoToggle? toggle;
 
@@ -39,13 +39,22 @@ public sealed class BattleSettingView : Component
         isInit = true;
         FPoolManager.Instance.LoadObjectFromPool(PanelPath, Transform, (_, panel) =>
         {
-            if (panel != null && this != null) Bind(panel);
+            if (panel == null || this == null) return;
+            Bind(panel);
+            hasPanel = true;
+            if (Node.ActiveInScene) Stop();
         });
     }
 
     protected override void OnEnable()
     {
-        time = Clock.Scale;
+        if (hasPanel) Stop();
+    }
+
+    /// <summary>Not before there is a button to go on. Shown again while the time stands still, it remembers the battle's own speed.</summary>
+    private void Stop()
+    {
+        if (Clock.Scale > 0) time = Clock.Scale;
         Clock.Scale = 0;
         if (Scene.Find(ClickEffect) is { } effect) effect.Active = false;
         AudioManager.Instance.PauseAllSound();

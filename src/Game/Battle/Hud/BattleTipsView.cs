@@ -10,6 +10,9 @@ public sealed partial class BattleTipsView : Component
     private const int SpareTips = 5, SpareBadges = 2, TimerTag = 1020;
     private const float OffScreen = 1000;
 
+    /// <summary>The idle screen has a layer of its own beside that of the battle. They share pool and timers.</summary>
+    private static readonly PerWorld<int> layers = new();
+
     private static readonly Vector2 BannerStart = new(0, -130);
 
     private Node? mDieTips, TextObj;
@@ -56,6 +59,7 @@ public sealed partial class BattleTipsView : Component
 
     protected override void OnCreate()
     {
+        layers.Value++;
         HideFloat = Manager.HideFloat;
         Pool.CreatePool(poolName);
         Fill(DamageTeampPath, Manager.SceneObjects.Count * 2 + SpareTips);
@@ -83,6 +87,7 @@ public sealed partial class BattleTipsView : Component
         lstTipsRemoveDatas.Clear();
         dicTips.Clear();
         tipsViewShowDatas.Clear();
+        if (--layers.Value > 0) return;
         if (Pool != null) Pool.CleanPool(poolName);
         TimerManager.RemoveAllTimer(TimerTag);
     }

@@ -8,6 +8,8 @@ public sealed partial class BattleView
 
     public const string SingleSkillRootPath = "UI/Battle/SingleSkillsRoots";
 
+    private bool hasPanel, countsDamage;
+
     public BossView? BossHP { get; private set; }
     public WorldBossView? WorldBossHP { get; private set; }
     public GuildBossView? GuildBossHP { get; private set; }
@@ -50,7 +52,13 @@ public sealed partial class BattleView
         }
     }
 
-    public void ShowBossHP() => LoadPanel<BossView>(BossHPPath, panel => (BossHP = panel).Show(true));
+    public void ShowBossHP() => LoadPanel<BossView>(BossHPPath, panel =>
+    {
+        BossHP = panel;
+        panel.Show(true);
+        RefreshBossBars();
+    });
+
     public void ShowWorldBossHP() => LoadPanel<WorldBossView>(WorldBossHPPath, panel => (WorldBossHP = panel).Show(true));
     public void ShowGuildBossHP() => LoadPanel<GuildBossView>(GuildBossHPPath, panel => (GuildBossHP = panel).Show(true));
     public void ShowHeiAnBenYuanBossHP() => LoadPanel<HeiAnBenYuanBossView>(RoutineBossHPPath, panel => (HeiAnBenYuanBossHp = panel).Show(true));
@@ -65,10 +73,22 @@ public sealed partial class BattleView
         panel.Show(true);
     });
 
-    private void LoadPanel<T>(string path, Action<T> show) where T : Component => FPoolManager.Instance.LoadObjectFromPool(path, UiRoot, (_, panel) =>
+    /// <summary>Unless the panel shows its hit points. Where damage is counted, no boss has a bar.</summary>
+    internal bool HasBar(Fighter boss) => !countsDamage && (BossHP == null || !ReferenceEquals(BossHP.BindSceneObject, boss));
+
+    internal void RefreshBossBars()
     {
-        if (panel == null) return;
-        if (UiRoot == null) panel.Node.Destroy();
-        else show(panel.Node.Add<T>());
-    });
+        if (fighterTopView != null) fighterTopView.RefreshBosses();
+    }
+
+    private void LoadPanel<T>(string path, Action<T> show) where T : Component
+    {
+        (hasPanel, countsDamage) = (true, typeof(T) != typeof(BossView));
+        FPoolManager.Instance.LoadObjectFromPool(path, UiRoot, (_, panel) =>
+        {
+            if (panel == null) return;
+            if (UiRoot == null) panel.Node.Destroy();
+            else show(panel.Node.Add<T>());
+        });
+    }
 }

@@ -15,6 +15,9 @@ public sealed partial class BattleView
     /// <summary>Whoever wants to wait for the entrance run brings it along.</summary>
     public AsyncCombiner? entranceCombiner { get; set; }
 
+    /// <summary>The teams have been called in since the last start.</summary>
+    public bool HasEntered => startFightLock;
+
     /// <summary>Once for each start.</summary>
     public void EnterBattleTeam(CallBack? Back)
     {

@@ -8,8 +8,8 @@ public sealed partial class BattleView
 
     public void ExitBattleTeam(CallBack? Back)
     {
-        if (Manager.Scene is not { Cfg: { } stage, Battle: { Attackers.AllFighters: { } attackers, Defenders.AllFighters: { } defenders } }) return;
-        if (stage.GroupType == GroupType.Boss)
+        if (Manager.Scene is not { Cfg: { } stage, Battle: { Attackers.AllFighters: { } attackers, Defenders.AllFighters: { } defenders } }
+            || stage.GroupType == GroupType.Boss)
         {
             Back?.Invoke();
             return;
@@ -17,7 +17,7 @@ public sealed partial class BattleView
         ShowCallBack = Back;
         if (SkillView != null) SkillView.Exit();
         if (Manager.GetBattleType() != (int)BattleManager.BattleType.NormalBattle) Complete();
-        else GameUtility.DelayRun(this, Math.Max(LongestDeath(attackers), LongestDeath(defenders)), LeaveField);
+        else GameUtility.DelayRun(Manager, Math.Max(LongestDeath(attackers), LongestDeath(defenders)), LeaveField); // the interface may be hidden
     }
 
     public void ExitBattleSummon(Fighter? fSummon, summon_cfg? cfg)
@@ -41,13 +41,17 @@ public sealed partial class BattleView
 
     private void LeaveField()
     {
-        if (!BattleManager.IsBattleRun || Manager.Scene?.Battle.Attackers is not { } attackers) return;
+        if (Manager.Scene?.Battle.Attackers is not { } attackers)
+        {
+            Complete();
+            return;
+        }
         var isAnybodyStanding = false;
         foreach (var fighter in attackers.AllFighters ?? [])
         {
             if (fighter?.Data?.Cfg is not null) isAnybodyStanding |= Leave(fighter, attackers);
         }
-        if (isAnybodyStanding) GameUtility.DelayRun(this, ExitWait() + StillStandingWait, Complete);
+        if (isAnybodyStanding) GameUtility.DelayRun(Manager, ExitWait() + StillStandingWait, Complete);
         else Complete();
         Log.Debug("[BattleView] Scene in exit.");
     }

@@ -8,6 +8,7 @@ public sealed partial class BattleView : Component
 
     private bool bInit;
     private Transform? SpecialView;
+    private SkillStage? stage;
 
     public BattleTipsView? TipsView { get; private set; }
     public SkillViewBase? SkillView { get; private set; }
@@ -22,6 +23,9 @@ public sealed partial class BattleView : Component
 
     /// <summary>Covers the screen when the fight has ended.</summary>
     public Node? MaskImage { get; private set; }
+
+    /// <summary>Makes room for great skills.</summary>
+    internal SkillStage Stage => stage ??= new(this);
 
     private static BattleManager Manager => BattleManager.Inst;
 
@@ -62,8 +66,12 @@ public sealed partial class BattleView : Component
     public void ReInit()
     {
         battleViewPause = startFightLock = false;
+        Stage.Reset();
+        if (fighterTopView != null) fighterTopView.DropFormer();
+        if (fighterFootView != null) fighterFootView.DropFormer();
         if (fighterSkillView != null) fighterSkillView.ReSetAllFootTag();
         if (BossHP != null) BossHP.ReStart();
+        else if (!hasPanel) CheckBossHp(); // the first boss may come with a later wave
         if (WorldBossHP != null) WorldBossHP.ReStart();
         if (CommView != null) CommView.ReStart();
         if (SkillView != null) SkillView.ReStart();
@@ -75,6 +83,7 @@ public sealed partial class BattleView : Component
 
     protected override void OnDestroy()
     {
+        Stage.Dispose();
         if (fighterTopView != null) fighterTopView.DisableAllHp();
         if (FPoolManager.Instance is { } pools)
         {

@@ -44,6 +44,7 @@ public sealed partial class BattleSkillScopeItem
     {
         if (FX_rectangle == null || FX_rectangle_target == null) return;
         FX_rectangle.Transform.Position = aim.Target;
+        FX_rectangle.Transform.Euler = new(0, (float)aim.Turn, 0);
         FX_rectangle_target.Position = aim.Target + AboveGround;
         FX_rectangle_target.LocalScale = new((float)(aim.Skill.AttackHeight * aim.Scale * 2.5), 1, (float)(aim.Skill.AttackWidth * aim.Scale * 2.5));
         FX_rectangle.Active = true;
@@ -53,6 +54,7 @@ public sealed partial class BattleSkillScopeItem
     {
         if (FX_columns == null || FX_columns_target == null) return;
         FX_columns.Transform.Position = aim.Target;
+        FX_columns.Transform.Euler = new(0, (float)aim.Turn, 0);
         FX_columns_target.Position = new(aim.Target.X, aim.Target.Y + AboveGround.Y, 0);
         FX_columns_target.LocalScale = new((float)(aim.Skill.AttackHeight * aim.Scale * 2.4), 1, (float)(FieldDepth * aim.Scale * 0.25));
         FX_columns.Active = true;

@@ -46,8 +46,8 @@ public sealed partial class BattleSkillScopeItem
 
     private void BoxDetection(in Aim aim, QVVector2d centre, QVVector2d half, bool onlyEligible)
     {
-        if (aim.Skill.AI?.TriggerData is not [{ } first, ..]) return;
-        var turn = RotationMatrix.RotateAngle(first.RelativeAngle * Erla2Arc);
+        if (aim.Skill.AI?.TriggerData is not [_, ..]) return;
+        var turn = RotationMatrix.RotateAngle(aim.Turn * Erla2Arc);
         foreach (var team in TeamsOf(aim.Skill.Camp))
         {
             foreach (var fighter in team?.AllFighters ?? [])

@@ -104,5 +104,9 @@ public sealed partial class BattleSkillScopeItem : Component
 
     /// <param name="Caster">On the ground.</param>
     /// <param name="Scale">How far the caster's effects stretch the skill's reach.</param>
-    private readonly record struct Aim(battle_skill_cfg Skill, Vector3 Caster, Vector3 Target, double Scale);
+    private readonly record struct Aim(battle_skill_cfg Skill, Vector3 Caster, Vector3 Target, double Scale)
+    {
+        /// <summary>Of rectangles and columns, in degrees.</summary>
+        public double Turn => Skill.AI?.TriggerData is [{ } first, ..] ? first.RelativeAngle : 0;
+    }
 }

@@ -22,6 +22,9 @@ public sealed partial class JointSkillItem
     private Vector3 DragPos;
     private int guideId;
 
+    /// <summary>The frame in which a cast was asked for. What was silent for aiming stays so during the banner.</summary>
+    private uint? silentFrom;
+
     private static BattleSkillScopeView? Scope => Manager.View != null && Manager.View.fighterSkillView != null ? Manager.View.fighterSkillView : null;
 
     /// <summary>For the tutorial: where the next aim begins.</summary>
@@ -65,7 +68,7 @@ public sealed partial class JointSkillItem
     private void OnDragBegin()
     {
         if (Manager.Scene is not { Battle: { BattleOver: false } battle } || isAutoJointSkill || TeamVirtualFighter is null || GhostSkill is not { Cfg: { } cfg } skill) return;
-        if (CdTime > 0 && !IsFree || skill.SPCost >= 0 && Sp < SkillCost) return;
+        if (CdTime > 0 && !IsFree || skill.SPCost >= 0 && Sp < SkillCost || Manager.View == null || Manager.View.Stage.IsCleared) return;
         if (!HasTarget(battle, cfg))
         {
             Manager.ShowLuaAllTips(GameUtility.GetLanguageString(NoTargetText));
@@ -83,11 +86,13 @@ public sealed partial class JointSkillItem
     private void BeginAim()
     {
         AudioManager.Instance.PauseAllSound();
+        silentFrom = null;
         Manager.DisableClick = true;
         Bar?.EnableSkill(false);
         HoldBattle(true);
         HideClickEffects();
         Bar?.SetAuto(false);
+        Bar?.SetFUid(0);
         skillDraging = true;
         TimeScaleBeforeDrag = Clock.Scale;
         Bar?.ShowShillCancel();
@@ -124,6 +129,11 @@ public sealed partial class JointSkillItem
 
     private void OnDragEnd()
     {
+        if (skillDraging && skillDrag is { IsCancelled: true })
+        {
+            CancelDrag();
+            return;
+        }
         if (skillDrag != null) ((UiRect)skillDrag.Transform).AnchoredPosition = Vector2.Zero;
         Manager.DisableClick = false;
         Bar?.EnableSkill(true);
@@ -152,7 +162,7 @@ public sealed partial class JointSkillItem
         Clock.Scale = TimeScaleBeforeDrag;
     }
 
-    /// <summary>The button has gone during the drag: nobody will tell its end.</summary>
+    /// <summary>The window has lost its focus, or the button has gone. Nothing is cast.</summary>
     private void CancelDrag()
     {
         if (!BattleManager.IsBattleRun) return;
@@ -161,7 +171,26 @@ public sealed partial class JointSkillItem
         Bar?.EnableSkill(true);
         EndAim();
         Bar?.HideShillCancel();
+        GiveSoundsBack();
+    }
+
+    private void GiveSoundsBack()
+    {
+        silentFrom = null;
         AudioManager.Instance.ContinueAllSound();
+    }
+
+    /// <summary>The banner is over, or the frame of the command has passed without one.</summary>
+    private void EndSilence()
+    {
+        if (silentFrom is not { } frame || Manager.Scene is not { } scene || scene.Frame - frame <= 1) return;
+        if (Manager.View == null || !Manager.View.Stage.IsPlaying) GiveSoundsBack();
+    }
+
+    private void Cast()
+    {
+        silentFrom = Manager.Scene?.Frame;
+        OnClickSkillIcon();
     }
 
     private void Release()
@@ -170,10 +199,10 @@ public sealed partial class JointSkillItem
         {
             CancelEnabled = true;
             if (guideId == TaughtGuide && Manager.GetFighter(TaughtTarget) is { } target) Bar?.SetFUid(target.Uid);
-            OnClickSkillIcon();
+            Cast();
         }
-        else if (OnHoverOfSkillCancel() || Manager.Scene?.Battle.BattleOver != false) AudioManager.Instance.ContinueAllSound();
-        else OnClickSkillIcon();
+        else if (OnHoverOfSkillCancel() || Manager.Scene?.Battle.BattleOver != false) GiveSoundsBack();
+        else Cast();
     }
 
     private bool OnHoverOfSkillCancel()

@@ -8,45 +8,25 @@ public sealed partial class JointSkillItem
 
     private Transform? CacheEffect1, CacheEffect2, JointEff;
     private LumoRawImage? JointMaster, JointGhost;
+    private LumoText? JointName;
     private bool isEffectInit;
 
     /// <summary>The battle waits for the banner.</summary>
     public void PlaySkillEff()
     {
-        BattleView.SetBattleViewPause(true);
-        SkillStage.ShowInterface(false);
-        if (JointEff != null && !JointEff.Node.Active)
-        {
-            Manager.PlayLuaSound(BannerSound, 1);
-            JointEff.Show(true);
-        }
-        TimerManager.AddTimer(RowOf(BannerRow)?.LifeTime ?? 0, EndBanner, once: true, ignoreScale: false, 0);
+        if (Manager.View == null) return;
+        var seconds = RowOf(BannerRow)?.LifeTime ?? 0;
+        Manager.View.Stage.Clear(seconds);
+        if (JointEff == null) return;
+        if (!JointEff.Node.Active) Manager.PlayLuaSound(BannerSound, 1);
+        JointEff.Show(true);
+        TimerManager.RemoveTimer(HideBanner);
+        TimerManager.AddTimer(seconds, HideBanner, once: true, ignoreScale: false, 0);
     }
 
     private static fight_effect_cfg? RowOf(long id) => ConfigManager.Instance.GetConfigFromDic<fight_effect_cfg>(id);
 
-    private void EndBanner()
-    {
-        if (JointEff != null) JointEff.Show(false);
-        if (!BattleManager.IsBattleRun) return;
-        if (!hasStill || heard is null)
-        {
-            BattleView.ResumeBattleViewPause(true);
-            SkillStage.ShowInterface(true);
-            return;
-        }
-        BattleView.ResumeBattleViewPause(false);
-        heard.AddEvent(EBattleStateView.StillFrameEnd, ShowUI);
-    }
-
-    /// <summary>The skill's still frame is over.</summary>
-    private void ShowUI(object[] args)
-    {
-        AudioManager.Instance.ContinueAllSound();
-        heard?.RemoveEvent(EBattleStateView.StillFrameEnd, ShowUI);
-        BattleView.RefreshBattleViewFade();
-        SkillStage.ShowInterface(true);
-    }
+    private void HideBanner() => JointEff.Show(false);
 
     private void CreateEff()
     {
@@ -62,6 +42,7 @@ public sealed partial class JointSkillItem
             JointEff = banner;
             JointMaster = banner.Part<LumoRawImage>("Role/ui_jn_pic_role1Node/ui_jn_pic_role01");
             JointGhost = banner.Part<LumoRawImage>("Role/ui_jn_pic_role2Node/ui_jn_pic_role02");
+            JointName = banner.Part<LumoText>("Name");
             LoadBanner();
         });
     }
@@ -71,6 +52,7 @@ public sealed partial class JointSkillItem
         if (GhostSkill?.Cfg is not { PassiveGhost: false } cfg) return;
         if (JointMaster != null) JointMaster.LoadImage(BannerPath + cfg.CombineM);
         if (JointGhost != null) JointGhost.LoadImage(BannerPath + cfg.CombineG);
+        JointName.Write(GameUtility.GetLanguageString((int)cfg.Brief));
     }
 
     private void Spawn(long row, Transform? parent, Action<Transform> arrived) => Load(row, parent, effect =>
@@ -99,6 +81,7 @@ public sealed partial class JointSkillItem
 
     private void DropEffects()
     {
+        TimerManager.RemoveTimer(HideBanner);
         foreach (var effect in (ReadOnlySpan<Transform?>)[CacheEffect1, CacheEffect2])
         {
             if (effect == null) continue;

@@ -68,9 +68,9 @@ public sealed partial class JointSkillItem
         OnTime();
     }
 
-    private void OnEffectEnd(object[] args)
+    private void OnEffectEnd(BaseEffect effect)
     {
-        if (args is not [BaseEffect effect, ..] || !ReferenceEquals(effect, CurForceState)) return;
+        if (!ReferenceEquals(effect, CurForceState)) return;
         HideForceState();
         (NotUseSkill, CurForceState) = (false, null);
     }

@@ -40,9 +40,10 @@ public sealed partial class JointSkillItem
     }
 
     /// <summary>Also told when the battle itself has switched.</summary>
-    private void OnAutoGhostSkillStateUpdate(object[] args)
+    private void OnAutoGhostSkillStateUpdate(AutoGhostSkillSwitch change)
     {
-        if (args is not [ETeamType side, long slot, ..] || side != TeamVirtualFighter?.TeamType || slot + 1 != index) return;
+        var (side, slot) = change;
+        if (side != TeamVirtualFighter?.TeamType || slot + 1 != index) return;
         if (heard?.GetAutoGhostSkillDatas(side) is not { } slots || slot >= slots.Count) return;
         isAutoJointSkill = slots[(int)slot].isAuto;
         Bar?.OnAutoBattleChange();

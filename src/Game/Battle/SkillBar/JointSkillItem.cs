@@ -21,7 +21,7 @@ public sealed partial class JointSkillItem : Component
     private TeamData? mTeam;
     private Fighter? TeamVirtualFighter;
     private int index, Sp, SkillCost;
-    private bool IsLock, bInit, hasStill;
+    private bool IsLock, bInit;
 
     // A template that carries the button ready-made brings these along.
     public Node? UseSkillMask, ActiveSkillEff;
@@ -51,7 +51,6 @@ public sealed partial class JointSkillItem : Component
         if (!isSkillChange) CreateEff();
         LoadBanner();
         ShowView();
-        hasStill = skillData?.EventFrame is [{ StaticTime: > 0 }, ..];
     }
 
     public void SetSp(int sp) => Sp = sp;
@@ -62,18 +61,22 @@ public sealed partial class JointSkillItem : Component
         if (DragImage != null) DragImage.Enabled = flag;
     }
 
-    protected override void OnUpdate() => OnTime();
+    protected override void OnUpdate()
+    {
+        OnTime();
+        EndSilence();
+    }
 
     protected override void OnDisable()
     {
         if (skillDraging) CancelDrag();
+        if (silentFrom is not null) GiveSoundsBack();
     }
 
     protected override void OnDestroy()
     {
         DropEffects();
-        heard?.RemoveEvent(EBattleStateView.AutoGhostSkillStateUpdate, OnAutoGhostSkillStateUpdate);
-        heard?.RemoveEvent(EBattleStateView.StillFrameEnd, ShowUI);
+        heard?.Unhear<AutoGhostSkillSwitch>(EBattleStateView.AutoGhostSkillStateUpdate, OnAutoGhostSkillStateUpdate);
         GhostSkill = null;
     }
 
@@ -88,9 +91,9 @@ public sealed partial class JointSkillItem : Component
     {
         if (heard != Manager.Scene?.Battle)
         {
-            heard?.RemoveEvent(EBattleStateView.AutoGhostSkillStateUpdate, OnAutoGhostSkillStateUpdate);
+            heard?.Unhear<AutoGhostSkillSwitch>(EBattleStateView.AutoGhostSkillStateUpdate, OnAutoGhostSkillStateUpdate);
             heard = Manager.Scene?.Battle;
-            heard?.AddEvent(EBattleStateView.AutoGhostSkillStateUpdate, OnAutoGhostSkillStateUpdate);
+            heard?.Hear<AutoGhostSkillSwitch>(EBattleStateView.AutoGhostSkillStateUpdate, OnAutoGhostSkillStateUpdate);
         }
         if (bInit) return;
         bInit = true;

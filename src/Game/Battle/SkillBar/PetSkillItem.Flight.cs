@@ -1,5 +1,3 @@
-using static BattleDef;
-
 // The pet's flight over the screen. The interface makes room for it, and comes back a little earlier or later.
 public sealed partial class PetSkillItem
 {
@@ -8,40 +6,18 @@ public sealed partial class PetSkillItem
     private Transform? effectObj;
     private string? effectLoadPath;
     private float pauseDuration, effectDuration;
-    private BaseBattle? heard;
 
     public void PlaySkillEffect()
     {
-        BattleView.SetBattleViewPause(true);
-        SkillStage.ShowInterface(false);
-        After(pauseDuration, Return);
+        if (Manager.View == null) return;
+        Manager.View.Stage.Clear(pauseDuration);
         if (effectObj == null) return;
-        var pet = effectObj;
-        pet.Show(true);
-        After(effectDuration, () => pet.Show(false));
+        effectObj.Show(true);
+        TimerManager.RemoveTimer(HidePet);
+        TimerManager.AddTimer(effectDuration, HidePet, once: true, ignoreScale: false, 0);
     }
 
-    private static void After(float seconds, CallBack call) => TimerManager.AddTimer(seconds, call, once: true, ignoreScale: false, 0);
-
-    private void Return()
-    {
-        if (!BattleManager.IsBattleRun) return;
-        BattleView.ResumeBattleViewPause(!hasStillFrame);
-        if (!hasStillFrame || Manager.Scene?.Battle is not { } battle)
-        {
-            SkillStage.ShowInterface(true);
-            return;
-        }
-        heard = battle;
-        battle.AddEvent(EBattleStateView.StillFrameEnd, SetBattleViewContinu);
-    }
-
-    private void SetBattleViewContinu(object[] args)
-    {
-        heard?.RemoveEvent(EBattleStateView.StillFrameEnd, SetBattleViewContinu);
-        heard = null;
-        SkillStage.ShowInterface(true);
-    }
+    private void HidePet() => effectObj.Show(false);
 
     private void InitSkillEffect()
     {
@@ -80,6 +56,7 @@ public sealed partial class PetSkillItem
 
     private void ClearSkillEffect()
     {
+        TimerManager.RemoveTimer(HidePet);
         if (effectObj != null && FPoolManager.Instance is { } pools) pools.PutInPool(effectObj, Def.Pool_Battle_Usually);
         (effectObj, effectLoadPath, pauseDuration, effectDuration) = (null, null, 0, 0);
     }

@@ -7,7 +7,6 @@ public sealed partial class PetSkillItem : Component
     public Node? m_LockObj, m_NoSkillObj, m_DisabledObj;
 
     private SecondsText seconds;
-    private bool hasStillFrame;
 
     public SkillData? Data { get; private set; }
     public bool IsLock { get; private set; }
@@ -21,7 +20,6 @@ public sealed partial class PetSkillItem : Component
     public void SetData(SkillData? data, bool isLock, int index)
     {
         (Data, IsLock, Index) = (data, isLock, index);
-        hasStillFrame = data?.EventFrame is [{ StaticTime: > 0 }, ..];
         InitStates();
         InitSkillEffect();
     }
@@ -35,11 +33,7 @@ public sealed partial class PetSkillItem : Component
 
     protected override void OnUpdate() => UpdateCooldownTime();
 
-    protected override void OnDestroy()
-    {
-        heard?.RemoveEvent(BattleDef.EBattleStateView.StillFrameEnd, SetBattleViewContinu);
-        ClearSkillEffect();
-    }
+    protected override void OnDestroy() => ClearSkillEffect();
 
     private void InitStates()
     {

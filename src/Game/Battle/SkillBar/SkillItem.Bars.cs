@@ -18,7 +18,9 @@ public sealed partial class SkillItem
     private Node? HpBackground, MpHandle, StarContent;
     private LumoImage? roleBg, roleBgKuang, BG2, ExtraUI;
     private LumoImage?[] StarObjs = [];
-    private bool hasExtra;
+    private Transform? gauge;
+    private string gaugePath = "";
+    private bool isDeadShown;
     private int Cost;
     private long mp;
 
@@ -38,20 +40,34 @@ public sealed partial class SkillItem
     /// <summary>A gauge that only some heroes have.</summary>
     public void SetExtra(Fighter? f)
     {
-        if (f is not { IsDie: false } || hasExtra || rootCard == null) return;
-        if (CardOf(f) is not { BattleViewExUi: { Length: > 0 } path }) return;
-        hasExtra = true;
-        FPoolManager.Instance.LoadObjectFromPool(path, rootCard.Find("ExtraUI"), (_, gauge) =>
+        if (f is not { IsDie: false } || rootCard == null || CardOf(f) is not { BattleViewExUi: var path } || path == gaugePath) return;
+        DropExtra();
+        gaugePath = path;
+        if (path == "") return;
+        FPoolManager.Instance.LoadObjectFromPool(path, rootCard.Find("ExtraUI"), (_, arrived) =>
         {
-            if (gauge == null)
+            if (arrived == null)
             {
                 Log.Error("cfg not is right");
                 return;
             }
+            if (this == null || path != gaugePath)
+            {
+                FPoolManager.Instance.PutInPool(arrived);
+                return;
+            }
+            gauge = arrived;
             gauge.Centre();
             gauge.LocalEuler = Vector3.Zero;
             ExtraUI = gauge.Part<LumoImage>("Value");
+            ShowExtra();
         });
+    }
+
+    private void DropExtra()
+    {
+        if (gauge != null && FPoolManager.Instance is { } pools) pools.PutInPool(gauge);
+        (gauge, gaugePath, ExtraUI) = (null, "", null);
     }
 
     private static card_cfg? CardOf(Fighter fighter) => ConfigManager.Instance.GetConfigFromDic<card_cfg>(fighter.Data?.Cfg?.CardID ?? 0);
@@ -114,8 +130,16 @@ public sealed partial class SkillItem
         if (ExtraUI != null && fighter is not null && CardOf(fighter)?.id == GaugeHero) ExtraUI.FillAmount = BattleFighterFootItem.FillOf(fighter.Data);
     }
 
+    private void Revive()
+    {
+        SetDie(false);
+        RefreshHpAndGuard();
+        OnCdClear();
+    }
+
     private void SetDie(bool isDead)
     {
+        isDeadShown = isDead;
         die.Show(isDead);
         if (BG2 != null) BG2.Color = isDead ? Color.Black : Color.White;
         if (roleBg != null) roleBg.SetGray(isDead);
@@ -126,11 +150,11 @@ public sealed partial class SkillItem
         CurCostCount.Show(!isDead);
         GuardSlider.Show(!isDead);
         HpSlider.Show(!isDead);
+        gauge.Show(!isDead);
         if (!isDead) return;
         timeNode.Show(false);
         CurEff.Show(false);
         MoveRoot(false);
         UseSkillEff.Show(false);
-        if (ExtraUI != null) (ExtraUI.Transform.Parent != null ? ExtraUI.Transform.Parent : ExtraUI.Transform).Show(false);
     }
 }

@@ -84,17 +84,23 @@ public sealed partial class SkillItem
         });
     }
 
-    private void OnEffectBegin(object[] args)
+    private void OnEffectBegin(BaseEffect effect)
     {
-        if (args is not [BaseEffect effect, ..]) return;
-        BeginForce(effect);
+        if (!string.IsNullOrEmpty(effect.ButtonState))
+        {
+            RefreshForce();
+            OnCdClear();
+        }
         if (!SkillUpEffActive && FindSkillUp(effect) is var (loop, cast)) BeginSkillUp(loop, cast);
     }
 
-    private void OnEffectEnd(object[] args)
+    private void OnEffectEnd(BaseEffect effect)
     {
-        if (args is not [BaseEffect effect, ..]) return;
-        EndForce(effect);
+        if (IsForce)
+        {
+            RefreshForce();
+            OnCdClear();
+        }
         if (SkillUpEffActive && FindSkillUp(effect) is not null) EndSkillUp();
     }
 
@@ -169,7 +175,8 @@ public sealed partial class SkillItem
         if (SkillUpEffActive) EndSkillUp();
         PutBack(DeSkillEff);
         PutBack(DeUseSkillEff);
-        (CurEff, UseSkillEff, DeSkillEff, DeUseSkillEff, ExtraUI) = (null, null, null, null, null);
+        DropExtra();
+        (CurEff, UseSkillEff, DeSkillEff, DeUseSkillEff) = (null, null, null, null);
     }
 
     private static void PutBack(Node? effect)

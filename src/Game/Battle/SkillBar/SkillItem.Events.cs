@@ -3,60 +3,43 @@ using static BattleDef;
 // What the card hears of its hero.
 public sealed partial class SkillItem
 {
-    private (Enum Key, EventCallBack Handler)[]? subscriptions;
-
-    private (Enum Key, EventCallBack Handler)[] Subscriptions => subscriptions ??=
-    [
-        (ESceneObjectViewEvent.SkillEnd, UseSkillEnd),
-        (ETeamEvent.ChangeMp, OnMpChange),
-        (ESceneObjectViewEvent.Prop, OnPropChange),
-        (ESceneObjectViewEvent.CommonCdOver, OnCommonCdOver),
-        (ESceneObjectViewEvent.Die, OnDie),
-        (ESceneObjectViewEvent.SkillStart, UseSkillSucceed),
-        (ESceneObjectViewEvent.EffectBegin, OnEffectBegin),
-        (ESceneObjectViewEvent.EffectEnd, OnEffectEnd),
-    ];
+    private readonly Subscriptions heard = new();
 
     private void AddEvent(Fighter? hero)
     {
-        if (hero is null) return;
-        foreach (var (key, handler) in Subscriptions) hero.AddEvent(key, handler);
+        heard.Add<FighterSkill>(hero, ESceneObjectViewEvent.SkillEnd, UseSkillEnd);
+        heard.Add<MpChange>(hero, ETeamEvent.ChangeMp, change => Mp = change.Mp);
+        heard.Add<PropChange>(hero, ESceneObjectViewEvent.Prop, OnPropChange);
+        heard.Add(hero, ESceneObjectViewEvent.CommonCdOver, OnCdClear);
+        heard.Add(hero, ESceneObjectViewEvent.Die, () => SetDie(true));
+        heard.Add<CastStart>(hero, ESceneObjectViewEvent.SkillStart, UseSkillSucceed);
+        heard.Add<BaseEffect>(hero, ESceneObjectViewEvent.EffectBegin, OnEffectBegin);
+        heard.Add<BaseEffect>(hero, ESceneObjectViewEvent.EffectEnd, OnEffectEnd);
     }
 
-    private void RemoveEvent(Fighter? hero)
+    private void OnPropChange(PropChange change)
     {
-        if (hero is null) return;
-        foreach (var (key, handler) in Subscriptions) hero.RemoveEvent(key, handler);
+        if (change.Prop is EFightProp.Hp or EFightProp.EffGuardTotal or EFightProp.EffGuardDmg) RefreshHpAndGuard();
+        else if (change.Prop == EFightProp.LXY) ShowExtra();
     }
 
-    private void OnMpChange(object[] args)
+    private void UseSkillSucceed(CastStart start)
     {
-        if (args is [long value, ..]) Mp = value;
-    }
-
-    private void OnPropChange(object[] args)
-    {
-        if (args is [EFightProp.Hp or EFightProp.EffGuardTotal or EFightProp.EffGuardDmg, ..]) RefreshHpAndGuard();
-        else if (args is [EFightProp.LXY, ..]) ShowExtra();
-    }
-
-    private void OnCommonCdOver(object[] args) => OnCdClear();
-
-    private void OnDie(object[] args) => SetDie(true);
-
-    private void UseSkillSucceed(object[] args)
-    {
-        if (args is not [_, SkillBehavior { Data.SkillPos: ESkillType.MasterSkill }, ..]) return;
+        if (start.Cast.Data is not { SkillPos: ESkillType.MasterSkill }) return;
         isUseSkill = true;
         UseSkillUI.Show(true);
         PlaySkillEff();
         PlaySkillAni();
     }
 
-    private void UseSkillEnd(object[] args)
+    private void UseSkillEnd(FighterSkill cast)
     {
-        if (args is not [Fighter caster, SkillData { SkillPos: ESkillType.MasterSkill or ESkillType.GhostSkill or ESkillType.PetSkill }, ..]) return;
-        if (!ReferenceEquals(caster, fighter)) return;
+        if (cast.Skill is not { SkillPos: ESkillType.MasterSkill or ESkillType.GhostSkill or ESkillType.PetSkill } || !ReferenceEquals(cast.Fighter, fighter)) return;
+        EndCast();
+    }
+
+    private void EndCast()
+    {
         isUseSkill = false;
         UseSkillUI.Show(false);
     }

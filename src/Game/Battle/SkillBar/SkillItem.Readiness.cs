@@ -13,7 +13,10 @@ public sealed partial class SkillItem
     private BaseEffect? CurState;
     private bool IsForce;
 
-    private bool IsHeld => IsForce && skillDataList?[0].Cfg?.CastInControl != true;
+    /// <summary>Null for a hero without a master skill.</summary>
+    private SkillData? FirstSkill => skillDataList is [var first, ..] ? first : null;
+
+    private bool IsHeld => IsForce && FirstSkill?.Cfg?.CastInControl != true;
 
     private void BindTime(Transform card)
     {
@@ -68,7 +71,7 @@ public sealed partial class SkillItem
         if (rootTrans != null && rootTrans.LocalPosition != place) rootTrans.LocalPosition = place;
         if (routine is { IsDone: false }) return;
         var isHeld = isUp && CurState is not null;
-        if (isHeld && skillDataList?[0].Cfg?.CastInControl != false) return;
+        if (isHeld && FirstSkill?.Cfg?.CastInControl != false) return;
         iconImg.Show(!isUp || isHeld);
         iconJuese1.Show(isUp && !isHeld);
     }
@@ -107,31 +110,21 @@ public sealed partial class SkillItem
         return cheapest;
     }
 
-    /// <summary>Of several such effects the one that ends last counts.</summary>
-    private void BeginForce(BaseEffect effect)
+    /// <summary>Looks at what the hero carries now. Of several effects that hold him, the one that ends last counts.</summary>
+    private void RefreshForce()
     {
-        if (string.IsNullOrEmpty(effect.ButtonState) || CurState is not null && EndOf(effect) <= EndOf(CurState)) return;
-        (IsForce, CurState) = (true, effect);
-        ShowForceState();
+        CurState = null;
+        if (fighter is not null)
+        {
+            foreach (var effect in fighter.Effect.AllEffects.Values)
+            {
+                if (!string.IsNullOrEmpty(effect.ButtonState) && (CurState is null || EndOf(effect) > EndOf(CurState))) CurState = effect;
+            }
+        }
+        IsForce = CurState is not null;
+        ForceBG.Show(IsHeld);
+        if (IsHeld) timeNode.Show(false);
     }
 
     private static double EndOf(BaseEffect effect) => effect.BeginTime + effect.GetLastParameter(EffectLastType.TimeOver);
-
-    private void ShowForceState()
-    {
-        if (IsHeld)
-        {
-            timeNode.Show(false);
-            ForceBG.Show(true);
-        }
-        OnCdClear();
-    }
-
-    private void EndForce(BaseEffect effect)
-    {
-        if (!ReferenceEquals(effect, CurState)) return;
-        ForceBG.Show(false);
-        (IsForce, CurState) = (false, null);
-        OnCdClear();
-    }
 }

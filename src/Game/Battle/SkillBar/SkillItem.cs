@@ -41,12 +41,15 @@ public sealed partial class SkillItem : Component
     {
         Init();
         if (!isSkillChange) ResetRootPos();
-        RemoveEvent(this.fighter);
+        heard.End();
+        if (!ReferenceEquals(fighter, this.fighter)) EndCast();
         (this.fighter, skillDataList, Cost) = (fighter, skills, 0);
         Back = call ?? Back;
         if (!IsEmpty) ShowHero(fighter!);
+        else DropExtra();
         Lock.Show(fighter is null);
         iconMaskRoot.Show(fighter is not null);
+        RefreshForce();
         OnTime();
         OnCdClear();
         SetDie(fighter is { IsDie: true });
@@ -62,7 +65,9 @@ public sealed partial class SkillItem : Component
             MoveRoot(false);
         }
         UseSkillEff.Show(false);
-        isUseSkill = IsForce = false;
+        EndCast();
+        (IsForce, CurState) = (false, null);
+        ForceBG.Show(false);
     }
 
     /// <summary>The hero has not come yet.</summary>
@@ -81,7 +86,7 @@ public sealed partial class SkillItem : Component
 
     public void OnDispose()
     {
-        RemoveEvent(fighter);
+        heard.End();
         Icon?.Clicked.Remove(OnClickSkillIcon); // the card goes back to its pool and serves the next battle
         ResetRootPos();
         if (animator != null) animator.Enabled = false;
@@ -96,7 +101,11 @@ public sealed partial class SkillItem : Component
 
     protected override void OnCreate() => Init();
 
-    protected override void OnUpdate() => OnTime();
+    protected override void OnUpdate()
+    {
+        if (isDeadShown && fighter is { IsDie: false }) Revive();
+        OnTime();
+    }
 
     protected override void OnDestroy() => OnDispose();
 
@@ -133,6 +142,7 @@ public sealed partial class SkillItem : Component
         if (!Manager.IsRecord) Icon?.Clicked.Add(OnClickSkillIcon);
         RefreshHpAndGuard();
         Mp = hero.Mp;
+        SetExtra(hero);
         ShowPortrait(hero, card);
         ShowQuality(hero);
     }

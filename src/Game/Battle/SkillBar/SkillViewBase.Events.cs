@@ -5,6 +5,7 @@ public abstract partial class SkillViewBase
 {
     private const float IconSeconds = 1;
 
+    private readonly Subscriptions heard = new();
     private Node? SkillShow;
     private LumoRawImage? SkillShowImg;
 
@@ -14,64 +15,57 @@ public abstract partial class SkillViewBase
     protected virtual void AddTeamEvent()
     {
         if (mTeam is not { } team) return;
-        team.Scene.Battle.AddEvent(EBattleStateView.ActionBegin, NextBout);
-        team.AddEvent(ETeamEvent.ChangeSp, ChangeSp);
-        team.AddEvent(ETeamEvent.SkillChange, SkillChange);
-        team.Scene.Battle.AddEvent(EBattleStateView.DoAutoGhostSkill, OnDoAutoGhostSkill);
-        team.Scene.Battle.AddEvent(EBattleStateView.DoPetSkill, OnDoPetSkill);
+        heard.Add(team.Scene.Battle, EBattleStateView.ActionBegin, NextBout);
+        heard.Add<SpChange>(team, ETeamEvent.ChangeSp, ChangeSp);
+        heard.Add(team, ETeamEvent.SkillChange, SkillChange);
+        heard.Add<TeamSkill>(team.Scene.Battle, EBattleStateView.DoAutoGhostSkill, OnDoAutoGhostSkill);
+        heard.Add<TeamSkill>(team.Scene.Battle, EBattleStateView.DoPetSkill, OnDoPetSkill);
         AddEvent();
     }
 
     protected virtual void AddEvent()
     {
-        foreach (var fighter in OwnFighters()) fighter.AddEvent(ESceneObjectViewEvent.SkillStart, UseMasterSkillSucceed);
+        foreach (var fighter in OwnFighters()) heard.Add<CastStart>(fighter, ESceneObjectViewEvent.SkillStart, UseMasterSkillSucceed);
     }
 
     protected virtual void RemoveAllEvent()
     {
         TimerManager.RemoveTimer(MasterSkillShowTimer);
-        if (mTeam is not { } team) return;
-        team.RemoveEvent(ETeamEvent.ChangeSp, ChangeSp);
-        team.RemoveEvent(ETeamEvent.SkillChange, SkillChange);
-        foreach (var fighter in OwnFighters()) fighter.RemoveEvent(ESceneObjectViewEvent.SkillStart, UseMasterSkillSucceed);
-        if (team.Scene.Battle is not { } battle) return;
-        battle.RemoveEvent(EBattleStateView.ActionBegin, NextBout);
-        battle.RemoveEvent(EBattleStateView.DoAutoGhostSkill, OnDoAutoGhostSkill);
-        battle.RemoveEvent(EBattleStateView.DoPetSkill, OnDoPetSkill);
+        heard.End();
     }
 
-    protected virtual void SkillChange(object[] args)
+    protected virtual void SkillChange()
     {
         if (BattleManager.IsBattleRun && !Manager.IsDispose && Manager.Scene is { Battle: { BattleOver: false, BattleSettlement: false } }) InitSkill(true);
     }
 
-    protected virtual void NextBout(object[] args)
+    protected virtual void NextBout()
     {
         AddEvent();
         GameUtility.DelayRun(this, DelyTime, () => InitSkill(false));
     }
 
-    protected virtual void OnDoAutoGhostSkill(object[] args)
+    protected virtual void OnDoAutoGhostSkill(TeamSkill cast)
     {
-        if (args is not [ETeamType side, SkillData skill, ..] || side != mTeam?.TeamType) return;
+        if (cast.Side != mTeam?.TeamType) return;
         foreach (var button in JointSkills)
         {
-            if (button.GhostSkill is { } own && own.Cfg?.id == skill.Cfg?.id && own.Cfg?.PassiveGhost != true) button.PlaySkillEff();
+            if (button.GhostSkill is { } own && own.Cfg?.id == cast.Skill.Cfg?.id && own.Cfg?.PassiveGhost != true) button.PlaySkillEff();
         }
     }
 
-    protected virtual void OnDoPetSkill(object[] args)
+    protected virtual void OnDoPetSkill(TeamSkill cast)
     {
-        if (args is not [ETeamType side, SkillData skill, ..] || side != mTeam?.TeamType) return;
+        if (cast.Side != mTeam?.TeamType) return;
         foreach (var button in PetSkillItems)
         {
-            if (button.Data is { } own && own.Cfg?.id == skill.Cfg?.id) button.PlaySkillEffect();
+            if (button.Data is { } own && own.Cfg?.id == cast.Skill.Cfg?.id) button.PlaySkillEffect();
         }
     }
 
-    protected virtual void UseMasterSkillSucceed(object[] args)
+    protected virtual void UseMasterSkillSucceed(CastStart start)
     {
-        if (args is [_, SkillBehavior { Data: { SkillPos: ESkillType.MasterSkill } skill }, ..]) DoMasterSkillShow(skill);
+        if (start.Cast.Data is { SkillPos: ESkillType.MasterSkill } skill) DoMasterSkillShow(skill);
     }
 
     /// <summary>The icon of a master skill that has just begun.</summary>

@@ -42,12 +42,12 @@ public abstract partial class SkillViewBase
 
     public string GetMpSpriteName(int mp) => "ui_Battle_img_txt_006_" + (mp is >= 0 and <= 8 ? mp : 9);
 
-    protected virtual void ChangeSp(object[] args)
+    protected virtual void ChangeSp(SpChange change)
     {
-        if (args is not [long change, ..] || mTeam is not { } team || change == 0 && sp == team.Sp) return;
+        if (mTeam is not { } team || change.Change == 0 && sp == team.Sp) return;
         Sp = team.Sp;
         foreach (var button in JointSkills) button.SetSp((int)sp);
-        if (args is [_, true, ..]) IdleTime = 0;
+        if (change.UpdateTime) IdleTime = 0;
     }
 
     private void BindSp(Transform? group)

@@ -16,6 +16,7 @@ public abstract partial class SkillViewBase : Component
     private Transform? JointSkillGroup, PetSkillGroup;
     private Camera? FollowCamera;
     private Vector3 ShowPos, HidPos;
+    private bool hasStarted;
 
     /// <summary>For developers: skills cost nothing.</summary>
     public bool isGM { get; protected set; }
@@ -88,7 +89,11 @@ public abstract partial class SkillViewBase : Component
         }, Def.Pool_Battle_Usually);
     }
 
-    protected override void OnStart() => InitSkill(false);
+    protected override void OnStart()
+    {
+        hasStarted = true;
+        InitSkill(false);
+    }
 
     protected override void OnLateUpdate() => ShowProgress();
 
@@ -121,6 +126,7 @@ public abstract partial class SkillViewBase : Component
         AddTeamEvent();
         InitUi();
         if (Manager.Scene?.msgBattleMsgCur is { } fight && Manager.IsBattleTypeHideJointSkill((EBattleType)fight.fight_type)) HideJointSkill();
+        if (hasStarted) InitSkill(false);
     }
 
     protected virtual void PlaceFirst() => SetViewPos(null);

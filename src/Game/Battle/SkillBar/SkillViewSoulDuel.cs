@@ -6,10 +6,12 @@ using static BattleDef;
 /// </summary>
 public sealed class SkillViewSoulDuel : SkillViewBase
 {
-    private const int SeatCount = 6, FirstSeats = 2, SecondSeats = 3, FramesOfSecond = 30, Nobody = -1;
+    private const int SeatCount = 6, FirstSeats = 2, SecondSeats = 3, FramesOfSecond = 30;
     private const float CountSeconds = 0.5f, SlideSeconds = 0.8f, CardStep = 46.25f;
 
     private static readonly float[] GroupPlaces = [47.15f, 121.9f, 150.4f];
+
+    private readonly Dictionary<int, Fighter> seats = [];
 
     private LumoText? TxtAwaitOne, TxtAwaitTwo;
     private Node? ObjAwaitOne, ObjAwaitTwo;
@@ -38,7 +40,7 @@ public sealed class SkillViewSoulDuel : SkillViewBase
     protected override void AddTeamEvent()
     {
         base.AddTeamEvent();
-        mBattle?.AddEvent(EBattleStateView.AwaitBeginRun, OnAwaitBeginRun);
+        mBattle?.Hear<int>(EBattleStateView.AwaitBeginRun, OnAwaitBeginRun);
         TimerManager.RemoveTimer(OnTimer);
         TimerManager.AddTimer(CountSeconds, OnTimer, once: false, ignoreScale: false, 0);
     }
@@ -46,7 +48,7 @@ public sealed class SkillViewSoulDuel : SkillViewBase
     protected override void RemoveAllEvent()
     {
         base.RemoveAllEvent();
-        mBattle?.RemoveEvent(EBattleStateView.AwaitBeginRun, OnAwaitBeginRun);
+        mBattle?.Unhear<int>(EBattleStateView.AwaitBeginRun, OnAwaitBeginRun);
         TimerManager.RemoveTimer(OnTimer);
     }
 
@@ -60,14 +62,19 @@ public sealed class SkillViewSoulDuel : SkillViewBase
         SetPetSkillActive(false);
     }
 
-    /// <summary>Behind the present fighters come the seats of those who wait.</summary>
+    /// <summary>Behind the first fighters come the seats of those who wait. Whoever joins later changes none.</summary>
     protected override void RefreshAllFighterDic()
     {
         base.RefreshAllFighterDic();
+        seats.Clear();
         var last = 0;
-        foreach (var seat in AllFighterIndex.Keys) last = Math.Max(last, seat);
-        AddSeats(last, Waiting(1).Length, FirstSeats);
-        AddSeats(last + FirstSeats, Waiting(2).Length, SecondSeats);
+        foreach (var (seat, place) in AllFighterIndex)
+        {
+            seats[seat] = mTeam!.AllFighters![place];
+            last = Math.Max(last, seat);
+        }
+        Seat(last + 1, Waiting(1), FirstSeats);
+        Seat(last + 1 + FirstSeats, Waiting(2), SecondSeats);
     }
 
     protected override void InitSkill(bool isSkillChange)
@@ -92,7 +99,7 @@ public sealed class SkillViewSoulDuel : SkillViewBase
 
     protected override List<SkillData>? PicMasterSkill(int index, out Fighter? fighter)
     {
-        fighter = AllFighterIndex.TryGetValue(index, out var place) && place != Nobody ? FighterAt(place) : null;
+        fighter = seats.GetValueOrDefault(index);
         return MasterSkillsOf(fighter);
     }
 
@@ -100,20 +107,9 @@ public sealed class SkillViewSoulDuel : SkillViewBase
 
     private Transform? SeatNode(int index) => SkillGroup != null ? SkillGroup.Find($"root/{(index == 0 ? 0 : index <= FirstSeats ? 1 : 2)}/Group/{index}") : null;
 
-    private void AddSeats(int before, int fighters, int seats)
+    private void Seat(int first, Fighter[] waiting, int count)
     {
-        for (var i = 0; i < seats; i++) AllFighterIndex.TryAdd(before + 1 + i, i < fighters ? before + i : Nobody);
-    }
-
-    /// <summary>Who waited and has come now also stands among the present fighters; the seat stays the same.</summary>
-    private Fighter? FighterAt(int place)
-    {
-        var present = mTeam?.AllFighters ?? [];
-        var first = present.Length;
-        for (var team = 1; team <= mBattle?.AwaitEnterIndex; team++) first -= Waiting(team).Length;
-        if (place < first) return present[place];
-        place -= first;
-        return place < FirstSeats ? Waiting(1).ElementAtOrDefault(place) : Waiting(2).ElementAtOrDefault(place - FirstSeats);
+        for (var i = 0; i < Math.Min(count, waiting.Length); i++) seats.TryAdd(first + i, waiting[i]);
     }
 
     /// <summary>The groups make room for each other.</summary>
@@ -157,9 +153,9 @@ public sealed class SkillViewSoulDuel : SkillViewBase
         enter.Show(team == next && seconds == 0);
     }
 
-    private void OnAwaitBeginRun(object[] args)
+    private void OnAwaitBeginRun(int team)
     {
-        if (args is not [int and (1 or 2) and var team, ..]) return;
+        if (team is not (1 or 2)) return;
         var first = team == 1 ? 1 : 1 + FirstSeats;
         for (var i = 0; i < (team == 1 ? FirstSeats : SecondSeats); i++)
         {

@@ -19,7 +19,7 @@ public sealed class SuperSlectView : Component
     private CallBack<long>? mBack;
     private FighterView? CurFightView;
     private Node? EnemyObj, SelfObj;
-    private bool IsOnclick;
+    private bool IsOnclick, isOpen;
 
     /// <summary>Who was chosen last.</summary>
     public long TargetUid { get; private set; }
@@ -29,6 +29,8 @@ public sealed class SuperSlectView : Component
     /// <param name="Cal">Gets the uid of the chosen fighter; a cancelled choice tells nothing.</param>
     public void ShowSuper(Fighter fighter, SkillData useSkill, CallBack<long> Cal)
     {
+        if (isOpen) Exit();
+        isOpen = true;
         (mBack, UseSkill) = (Cal, useSkill);
         Node.Active = true;
         if (HideRoot != null) HideRoot.LocalScale = Vector3.Zero;
@@ -48,6 +50,7 @@ public sealed class SuperSlectView : Component
 
     public void Exit()
     {
+        isOpen = false;
         if (CurFightView != null) CurFightView.IsAnimPos = 0;
         Node.Active = false;
         if (HideRoot != null) HideRoot.LocalScale = Vector3.One;
@@ -75,11 +78,7 @@ public sealed class SuperSlectView : Component
             mList.Add(box);
             view.Transform.LocalScale = Vector3.One;
             mAllView.Add(view);
-            if ((fighter.TeamType == ETeamType.Attacker ? SelfObj : EnemyObj) is not { } template || template == null) continue;
-            var mark = template.Clone(view.Transform);
-            mark.Active = true;
-            mark.Transform.LocalPosition = MarkPlace;
-            mObjList.Add(mark);
+            Mark(view);
         }
     }
 
@@ -90,7 +89,11 @@ public sealed class SuperSlectView : Component
         Load(OwnMark, mark => SelfObj = mark);
     }
 
-    protected override void OnStart() => Node.Active = false;
+    /// <summary>Unless it has been asked for already.</summary>
+    protected override void OnStart()
+    {
+        if (!isOpen) Node.Active = false;
+    }
 
     protected override void OnUpdate()
     {
@@ -105,10 +108,22 @@ public sealed class SuperSlectView : Component
         call(TargetUid);
     }
 
+    private void Mark(FighterView view)
+    {
+        var template = view.BindBattleTarget?.TeamType == ETeamType.Attacker ? SelfObj : EnemyObj;
+        if (template == null) return;
+        var mark = template.Clone(view.Transform);
+        mark.Active = true;
+        mark.Transform.LocalPosition = MarkPlace;
+        mObjList.Add(mark);
+    }
+
     private void Load(string path, Action<Node> arrived) => FPoolManager.Instance.LoadObjectFromPool(path, Transform, (_, mark) =>
     {
         if (mark == null) return;
         mark.Show(false);
         arrived(mark.Node);
+        if (mObjList.Count > 0) return;
+        foreach (var view in mAllView) Mark(view); // it was opened before its marks had come
     });
 }

@@ -104,7 +104,7 @@ public partial class BaseEffectView
     /// <summary>Gives all instances back.</summary>
     public void PutInPool()
     {
-        Target?.RemoveEvent(ESceneObjectViewEvent.Prop, OnPropChange);
+        heard.End();
         UpdateSpeedComponent(1);
         Return(LoadObj);
         foreach (var instance in LoadChainObjs) Return(instance);
@@ -189,9 +189,9 @@ public partial class BaseEffectView
         LastSpeed = Speed;
     }
 
-    private void OnPropChange(object[] args)
+    private void OnPropChange(PropChange change)
     {
-        if (BaseCfg is not { AffectedBySpeed: true } row || args is not [EFightProp.EffEventSpeedPercent, ..]) return;
+        if (BaseCfg is not { AffectedBySpeed: true } row || change.Prop != EFightProp.EffEventSpeedPercent) return;
         if (Target is not { IsDie: false, AI: { } ai } || SpeedController.Count == 0) return;
         SetSpeed((float)ai.fEventFrameAccPercent);
         if (row.Sound >= 1) BattleManager.Inst.ChangePitchSound(row.Sound, SoundSpeed);

@@ -76,12 +76,7 @@ public partial class BaseEffectView
 
     private void StopDecorating()
     {
-        if (Target is { } fighter)
-        {
-            fighter.RemoveEvent(ESceneObjectViewEvent.Prop, OnPropChange);
-            fighter.RemoveEvent(ESceneObjectViewEvent.EffBreak, OnBreak);
-            fighter.RemoveEvent(ESceneObjectViewEvent.SkillInterrupt, OnBreak);
-        }
+        heard.End();
         if (ViewTarget != null) ViewTarget.RemoveDicEffectView(this);
     }
 
@@ -93,12 +88,7 @@ public partial class BaseEffectView
         isDelayRemove = false;
     }
 
-    private void OnBreak(object[] args)
-    {
-        dRemoveDelayTime = 0;
-        Target?.RemoveEvent(ESceneObjectViewEvent.EffBreak, OnBreak);
-        Target?.RemoveEvent(ESceneObjectViewEvent.SkillInterrupt, OnBreak);
-    }
+    private void OnBreak() => dRemoveDelayTime = 0;
 
     private void Vanish()
     {

@@ -27,6 +27,7 @@ public partial class BaseEffectView : Component
     /// <summary>The missile that it shows has not begun to fly.</summary>
     public bool bDelaying;
 
+    private readonly Subscriptions heard = new();
     private EffectRef effect;
     private long effectSid;
 
@@ -107,11 +108,11 @@ public partial class BaseEffectView : Component
     {
         if (view.BindBattleTarget is { } fighter)
         {
-            fighter.AddEvent(ESceneObjectViewEvent.Prop, OnPropChange);
+            heard.Add<PropChange>(fighter, ESceneObjectViewEvent.Prop, OnPropChange);
             if (dRemoveDelayTime > Least)
             {
-                fighter.AddEvent(ESceneObjectViewEvent.EffBreak, OnBreak);
-                fighter.AddEvent(ESceneObjectViewEvent.SkillInterrupt, OnBreak);
+                heard.Add(fighter, ESceneObjectViewEvent.EffBreak, OnBreak);
+                heard.Add(fighter, ESceneObjectViewEvent.SkillInterrupt, OnBreak);
             }
         }
         view.AddDicEffectView(this);

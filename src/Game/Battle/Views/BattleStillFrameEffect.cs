@@ -7,29 +7,22 @@ public sealed class BattleStillFrameEffect
     public bool Bright = true;
     public List<FighterView>? BrightFighters = [];
 
+    private readonly Subscriptions heard = new();
+
     public void SetData()
     {
         Scene = BattleManager.Inst.Scene;
-        if (Scene?.Battle is not { } battle) return;
-        battle.AddEvent(EBattleStateView.StillFrameStart, OnStillFrameStart);
-        battle.AddEvent(EBattleStateView.StillFrameEnd, OnStillFrameEnd);
+        heard.Add(Scene?.Battle, EBattleStateView.StillFrameStart, Refresh);
+        heard.Add(Scene?.Battle, EBattleStateView.StillFrameEnd, Refresh);
     }
 
     public void Clear()
     {
-        if (Scene?.Battle is { } battle)
-        {
-            battle.RemoveEvent(EBattleStateView.StillFrameStart, OnStillFrameStart);
-            battle.RemoveEvent(EBattleStateView.StillFrameEnd, OnStillFrameEnd);
-        }
+        heard.End();
         Scene = null;
         BrightFighters?.Clear();
         BrightFighters = null;
     }
-
-    private static void OnStillFrameStart(object[] args) => Refresh();
-
-    private static void OnStillFrameEnd(object[] args) => Refresh();
 
     private static void Refresh()
     {

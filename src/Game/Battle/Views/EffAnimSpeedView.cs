@@ -9,7 +9,7 @@ public sealed class EffAnimSpeedView : BaseEffectView
     {
         base.Remove();
         if (mFighterView is not { BindBattleTarget: { } fighter } view) return;
-        fighter.RemoveEvent(ESceneObjectViewEvent.Prop, OnSpeedChange);
+        fighter.Unhear<PropChange>(ESceneObjectViewEvent.Prop, OnSpeedChange);
         UpdateAnimSpeed(view);
         mFighterView = null;
     }
@@ -19,7 +19,7 @@ public sealed class EffAnimSpeedView : BaseEffectView
         base.OnStart();
         mFighterView = TargetView;
         if (mFighterView is not { BindBattleTarget: { } fighter } view) return;
-        fighter.AddEvent(ESceneObjectViewEvent.Prop, OnSpeedChange);
+        fighter.Hear<PropChange>(ESceneObjectViewEvent.Prop, OnSpeedChange);
         UpdateAnimSpeed(view);
     }
 
@@ -28,8 +28,8 @@ public sealed class EffAnimSpeedView : BaseEffectView
         if (view.BindBattleTarget?.AI is { } ai) view.SpeedAnim = (float)ai.fEventFrameAccPercent;
     }
 
-    private void OnSpeedChange(object[] args)
+    private void OnSpeedChange(PropChange change)
     {
-        if (args is [EFightProp.EffEventSpeedPercent or EFightProp.EffEventSpeedDecreasePercent, ..] && mFighterView is { } view) UpdateAnimSpeed(view);
+        if (change.Prop is EFightProp.EffEventSpeedPercent or EFightProp.EffEventSpeedDecreasePercent && mFighterView is { } view) UpdateAnimSpeed(view);
     }
 }

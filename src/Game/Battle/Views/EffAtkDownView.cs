@@ -24,7 +24,7 @@ public sealed class EffAtkDownView : BaseEffectView
         {
             (f, AI) = (view, fighter.AI);
             ReadyOrRunningDoBehavior = fighter.ReadyOrRunningDoBehavior;
-            fighter.AddEvent(ESceneObjectViewEvent.EffectLastTimeChange, OnEffectLastTimeChange);
+            fighter.Hear<EffectTimeChange>(ESceneObjectViewEvent.EffectLastTimeChange, OnEffectLastTimeChange);
         }
         ReadTimes();
         dFallTimeEnd = dDurFallTime;
@@ -93,13 +93,13 @@ public sealed class EffAtkDownView : BaseEffectView
 
     private void StopListening()
     {
-        if (f is { BindBattleTarget: { } fighter }) fighter.RemoveEvent(ESceneObjectViewEvent.EffectLastTimeChange, OnEffectLastTimeChange);
+        if (f is { BindBattleTarget: { } fighter }) fighter.Unhear<EffectTimeChange>(ESceneObjectViewEvent.EffectLastTimeChange, OnEffectLastTimeChange);
     }
 
-    private void OnEffectLastTimeChange(object[] obj)
+    private void OnEffectLastTimeChange(EffectTimeChange time)
     {
-        if (obj is not [BaseEffect changed, double change, ..] || !ReferenceEquals(changed, BattleTargetEffect)) return;
-        dHoldTimeEnd += change;
+        if (!ReferenceEquals(time.Effect, BattleTargetEffect)) return;
+        dHoldTimeEnd += time.Change;
         if (runningState == ViewState.End && f is { } view) view.PlayAnim(FighterView.Lie);
     }
 }

@@ -134,24 +134,24 @@ public partial class FighterView
         summonEntranceAni = "";
     }
 
-    protected virtual void OnPropChange(object[] args)
+    protected virtual void OnPropChange(PropChange change)
     {
-        if (args is [EFightProp.EffEventSpeedPercent or EFightProp.EffEventSpeedDecreasePercent, ..] && BindBattleTarget?.AI is not null) SpeedAnim = FighterSpeed;
+        if (change.Prop is EFightProp.EffEventSpeedPercent or EFightProp.EffEventSpeedDecreasePercent && BindBattleTarget?.AI is not null) SpeedAnim = FighterSpeed;
     }
 
-    protected void OnPause(object[] args)
+    protected void OnPause()
     {
         if (BindBattleTarget is not null) PauseAnim();
     }
 
-    protected void OnResume(object[] args)
+    protected void OnResume()
     {
         if (BindBattleTarget is not null) ResumeAnim();
     }
 
     /// <summary>Everybody who shows the cast hears of it through the fighter.</summary>
     protected static void TellSkillStart(SkillBehavior skill) =>
-        skill.BindSceneObject.DispatchEvent(ESceneObjectViewEvent.SkillStart, skill.ViewCfgs, skill);
+        skill.BindSceneObject.DispatchEvent(ESceneObjectViewEvent.SkillStart, new CastStart(skill.ViewCfgs, skill));
 
     private void Rebind(Node? model)
     {
@@ -181,26 +181,26 @@ public partial class FighterView
         }
     }
 
-    private void OnReadyBehavior(object[] args)
+    private void OnReadyBehavior(BaseBehavior behavior)
     {
-        if (!Enabled || args is not [IdleBehavior idle, ..]) return;
+        if (!Enabled || behavior is not IdleBehavior idle) return;
         LastBehavior = idle;
         if (idle.MainBehavior) PlayAnim(Stand);
     }
 
-    private void OnDoBehavior(object[] args)
+    private void OnDoBehavior(BaseBehavior behavior)
     {
         if (!Enabled) return;
-        switch (args)
+        switch (behavior)
         {
-            case [SkillBehavior { MainBehavior: true } skill, ..]:
+            case SkillBehavior { MainBehavior: true } skill:
                 TellSkillStart(skill);
                 break;
-            case [RushToNearestFrontBehavior rush, ..]:
+            case RushToNearestFrontBehavior rush:
                 LastBehavior = rush;
                 if (rush.MainBehavior) PlayAnim(Stand);
                 break;
-            case [DeadBehavior death, ..]:
+            case DeadBehavior death:
                 HideWhenDead();
                 LastBehavior = death;
                 if (death.MainBehavior) PlayAnim(Die);
@@ -208,22 +208,25 @@ public partial class FighterView
         }
     }
 
-    private void OnDoPassiveSkill(object[] args)
+    private void OnDoPassiveSkill(FighterSkill hit)
     {
-        if (args is [Fighter hurt, ..] && ReferenceEquals(hurt, BindBattleTarget) && hurt.RunningBehavior is IdleBehavior) PlayAnim(Hit);
+        if (hit.Fighter is Fighter hurt && ReferenceEquals(hurt, BindBattleTarget) && hurt.RunningBehavior is IdleBehavior) PlayAnim(Hit);
     }
 
     private void HideWhenDead()
     {
         if (!Node.ActiveInScene) return;
         var length = activeRoleController == null ? 0 : GameUtility.GetAnimationClipLength(activeRoleController.animator, Die);
-        GameUtility.DelayRun(this, Math.Max(length, LeastTimeDead), () =>
-        {
-            Node.Active = false;
-            if (BattleManager.Inst.View is not { } view || view == null) return;
-            if (view.fighterTopView != null) view.fighterTopView.HideHp(this);
-            if (view.fighterFootView != null) view.fighterFootView.HideFoot(this);
-        });
+        GameUtility.DelayRun(this, Math.Max(length, LeastTimeDead), Hide);
+    }
+
+    /// <summary>Nothing is left of who has fallen.</summary>
+    internal void Hide()
+    {
+        Node.Active = false;
+        if (BattleManager.Inst.View is not { } view || view == null) return;
+        if (view.fighterTopView != null) view.fighterTopView.HideHp(this);
+        if (view.fighterFootView != null) view.fighterFootView.HideFoot(this);
     }
 
     /// <summary>The figure stands out of sight for a moment, in the ready stance, before it sleeps.</summary>

@@ -58,7 +58,6 @@ public partial class FighterView : SceneObjectView
     public override void Clear()
     {
         ReturnShadow();
-        if (BindBattleTarget is { } bound) StopListeningToBehaviors(bound);
         base.Clear();
     }
 
@@ -78,23 +77,12 @@ public partial class FighterView : SceneObjectView
 
     protected virtual void ListenToBehaviors(SceneObject battleObject)
     {
-        battleObject.AddEvent(ESceneObjectViewEvent.ReadyBehavior, OnReadyBehavior);
-        battleObject.AddEvent(ESceneObjectViewEvent.DoBehavior, OnDoBehavior);
-        battleObject.AddEvent(ESceneObjectViewEvent.DoPauseAnim, OnPause);
-        battleObject.AddEvent(ESceneObjectViewEvent.DoResumeAnim, OnResume);
-        battleObject.AddEvent(ESceneObjectViewEvent.Prop, OnPropChange);
-        battleObject.Scene.Battle.AddEvent(EBattleStateView.Damage, OnDoPassiveSkill);
-    }
-
-    protected virtual void StopListeningToBehaviors(SceneObject battleObject)
-    {
-        battleObject.RemoveEvent(ESceneObjectViewEvent.ReadyBehavior, OnReadyBehavior);
-        battleObject.RemoveEvent(ESceneObjectViewEvent.DoBehavior, OnDoBehavior);
-        battleObject.RemoveEvent(ESceneObjectViewEvent.DoPauseAnim, OnPause);
-        battleObject.RemoveEvent(ESceneObjectViewEvent.DoResumeAnim, OnResume);
-        battleObject.RemoveEvent(ESceneObjectViewEvent.Prop, OnPropChange);
-        // one that has left its world no longer knows it
-        (battleObject.Scene ?? BattleManager.Inst.Scene)?.Battle.RemoveEvent(EBattleStateView.Damage, OnDoPassiveSkill);
+        heard.Add<BaseBehavior>(battleObject, ESceneObjectViewEvent.ReadyBehavior, OnReadyBehavior);
+        heard.Add<BaseBehavior>(battleObject, ESceneObjectViewEvent.DoBehavior, OnDoBehavior);
+        heard.Add(battleObject, ESceneObjectViewEvent.DoPauseAnim, OnPause);
+        heard.Add(battleObject, ESceneObjectViewEvent.DoResumeAnim, OnResume);
+        heard.Add<PropChange>(battleObject, ESceneObjectViewEvent.Prop, OnPropChange);
+        heard.Add<FighterSkill>(battleObject.Scene.Battle, EBattleStateView.Damage, OnDoPassiveSkill);
     }
 
     protected override void OnCreate() => IsVisible = true;

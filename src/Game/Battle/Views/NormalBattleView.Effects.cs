@@ -15,9 +15,9 @@ public sealed partial class NormalBattleView
         if (views.Remove(key, out var view) && view != null) view.Remove();
     }
 
-    private void OnEffectBegin(object[] args)
+    private void OnEffectBegin(BaseEffect effect)
     {
-        if (args is not [BaseEffect { ViewCfgs.Length: > 0, BindSceneObject: { } owner } effect, ..]) return;
+        if (effect is not { ViewCfgs.Length: > 0, BindSceneObject: { } owner }) return;
         var views = owner.TeamType == ETeamType.Attacker ? AttackEffects : DefendEffects;
         if (effect.CoverType is not (EffectAdd.Alone or EffectAdd.Ignore)) Remove(views, effect.Sid);
         foreach (var id in SceneObjectView.ViewRow(effect))
@@ -32,9 +32,8 @@ public sealed partial class NormalBattleView
         }
     }
 
-    private void OnEffectEnd(object[] args)
+    private void OnEffectEnd(BaseEffect effect)
     {
-        if (args is [_, false, ..] || args is not [BaseEffect effect, ..]) return;
         var isAttacker = effect.BindSceneObject is { TeamType: ETeamType.Attacker } && AttackEffects.ContainsKey(effect.Sid);
         Remove(isAttacker ? AttackEffects : DefendEffects, effect.Sid);
     }

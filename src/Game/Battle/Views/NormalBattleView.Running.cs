@@ -92,8 +92,5 @@ public sealed partial class NormalBattleView
         if (f.AnimName is FighterView.Run or FighterView.Idle) f.PlayAnim(FighterView.Stand);
     }
 
-    private void OnChangeFight(object[] args)
-    {
-        if (args is [Fighter fighter, ..]) GameUtility.DelayRun(this, fStartTime, () => RunStart(fighter));
-    }
+    private void OnChangeFight(Fighter fighter) => GameUtility.DelayRun(this, fStartTime, () => RunStart(fighter));
 }

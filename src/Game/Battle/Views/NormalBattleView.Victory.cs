@@ -2,7 +2,7 @@ using static BattleDef;
 
 public sealed partial class NormalBattleView
 {
-    private void OnEndFight(object[] args)
+    private void OnEndFight()
     {
         var state = (GameState)(BattleManager.Inst.Scene?.GameOverState ?? 0);
         var isDecided = state is GameState.ArmyWin or GameState.EnemyWin;

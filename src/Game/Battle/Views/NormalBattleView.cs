@@ -12,35 +12,29 @@ public sealed partial class NormalBattleView : Component
     public BattleScene? Scene;
     public BaseBattle? battle;
 
+    private readonly Subscriptions heard = new();
+
     public void SetData(BattleScene scene)
     {
         (Scene, battle) = (scene, scene.Battle);
-        battle.AddEvent(EBattleStateView.StartFight, OnStartFight);
-        battle.AddEvent(EBattleStateView.StartNextFight, OnStartNextFight);
-        battle.AddEvent(EBattleStateView.ChangeFight, OnChangeFight);
-        scene.AddEvent(EBattleState.FightPoseEnd, OnFightPoseEnd);
-        scene.AddEvent(EBattleStateView.BoutEndWait, OnBoutEndWait);
-        scene.AddEvent(EBattleStateView.EndFight, OnEndFight);
-        battle.AddEvent(EBattleStateView.ActionBegin, BeginAction);
-        scene.AddEvent(EBattleStateView.CmdBegin, CmdBegin);
-        battle.AddEvent(ESceneObjectViewEvent.EffectBegin, OnEffectBegin);
-        battle.AddEvent(ESceneObjectViewEvent.EffectEnd, OnEffectEnd);
+        heard.End();
+        heard.Add(battle, EBattleStateView.StartFight, SetPos);
+        heard.Add(battle, EBattleStateView.StartNextFight, SetPos);
+        heard.Add<Fighter>(battle, EBattleStateView.ChangeFight, OnChangeFight);
+        heard.Add(scene, EBattleState.FightPoseEnd, ClearBattle);
+        heard.Add(scene, EBattleStateView.BoutEndWait, OnBoutEndWait);
+        heard.Add(scene, EBattleStateView.EndFight, OnEndFight);
+        heard.Add<TeamData>(battle, EBattleStateView.ActionBegin, BeginAction);
+        heard.Add(scene, EBattleStateView.CmdBegin, CmdBegin);
+        heard.Add<BaseEffect>(battle, ESceneObjectViewEvent.EffectBegin, OnEffectBegin);
+        heard.Add<BaseEffect>(battle, ESceneObjectViewEvent.EffectEnd, OnEffectEnd);
     }
 
     /// <summary>Stops listening; whoever starts the battle over binds it again.</summary>
     public void Reinit(BattleScene scene)
     {
         (Scene, battle) = (scene, scene.Battle);
-        battle.RemoveEvent(EBattleStateView.StartFight, OnStartFight);
-        battle.RemoveEvent(EBattleStateView.StartNextFight, OnStartNextFight);
-        battle.RemoveEvent(EBattleStateView.ChangeFight, OnChangeFight);
-        scene.RemoveEvent(EBattleState.FightPoseEnd, OnFightPoseEnd);
-        scene.RemoveEvent(EBattleStateView.BoutEndWait, OnBoutEndWait);
-        scene.RemoveEvent(EBattleStateView.EndFight, OnEndFight);
-        battle.RemoveEvent(EBattleStateView.ActionBegin, BeginAction);
-        scene.RemoveEvent(EBattleStateView.CmdBegin, CmdBegin);
-        battle.RemoveEvent(ESceneObjectViewEvent.EffectBegin, OnEffectBegin);
-        battle.RemoveEvent(ESceneObjectViewEvent.EffectEnd, OnEffectEnd);
+        heard.End();
     }
 
     /// <summary>Puts everybody on their place in the formation.</summary>
@@ -94,13 +88,7 @@ public sealed partial class NormalBattleView : Component
         if (bars != null && bars.GetFighterTopItem(view) == null) bars.SetHpView(view);
     }
 
-    private void OnStartFight(object[] args) => SetPos();
-
-    private void OnStartNextFight(object[] args) => SetPos();
-
-    private void OnFightPoseEnd(object[] args) => ClearBattle();
-
-    private void OnBoutEndWait(object[] args)
+    private void OnBoutEndWait()
     {
         foreach (var team in battle?.AllTeams ?? [])
         {
@@ -109,10 +97,10 @@ public sealed partial class NormalBattleView : Component
         ClearBattle();
     }
 
-    private void CmdBegin(object[] args) => BattleManager.Inst.IsRunning = true;
+    private void CmdBegin() => BattleManager.Inst.IsRunning = true;
 
-    private void BeginAction(object[] args)
+    private void BeginAction(TeamData attackers)
     {
-        if (args is [TeamData { AnyAliveFighter: { } first }, ..]) BattleManager.Inst.IsRunning = first.AI is not null;
+        if (attackers.AnyAliveFighter is { } first) BattleManager.Inst.IsRunning = first.AI is not null;
     }
 }

@@ -106,39 +106,38 @@ public partial class SceneObjectView
             if (MakeView(fighter.Uid, id, EffectsRoot, out var row) is { } view) view.SetData((BaseEffect?)null, this, row);
     }
 
-    protected void OnSkillStart(object[] args)
+    protected void OnSkillStart(CastStart start)
     {
-        if (args is not [long[] viewCfgs, ..] || BindBattleTarget is not { } fighter) return;
-        var skill = args.Length > 1 ? (args[1] as SkillBehavior)?.Data : null;
-        foreach (var id in viewCfgs)
+        if (BindBattleTarget is not { } fighter) return;
+        foreach (var id in start.ViewCfgs ?? [])
         {
             if (MakeView(fighter.Uid, id, EffectsRoot, out var row) is not { } view) continue;
-            view.SetData(skill, this, row);
+            view.SetData(start.Cast.Data, this, row);
             SkillViews.Add(view);
         }
     }
 
-    protected void OnSkillEnd(object[] args)
+    protected void OnSkillEnd()
     {
         foreach (var view in SkillViews)
             if (view != null) view.Remove();
         SkillViews.Clear();
     }
 
-    protected void OnEffectBegin(object[] args)
+    protected void OnEffectBegin(BaseEffect effect)
     {
-        if (args is not [BaseEffect { ViewCfgs.Length: > 0 } effect, ..]) return;
+        if (effect.ViewCfgs is not { Length: > 0 }) return;
         if (effect.CoverType is not (EffectAdd.Alone or EffectAdd.Ignore) && Effects.TryGetValue(effect.Sid, out var old)) RemoveBaseEffectView(effect.Sid, old);
         AddViews(effect, isLess: false);
     }
 
-    protected void OnEffectOverlayUpdate(object[] args) => ChangeStack(args, isLess: false);
+    protected void OnEffectOverlayUpdate(BaseEffect effect) => ChangeStack(effect, isLess: false);
 
-    protected void OnEffectValueDownOverlay(object[] args) => ChangeStack(args, isLess: true);
+    protected void OnEffectValueDownOverlay(BaseEffect effect) => ChangeStack(effect, isLess: true);
 
-    protected void OnEffectEnd(object[] args)
+    protected void OnEffectEnd(BaseEffect effect)
     {
-        if (args is [_, false, ..] || args is not [BaseEffect effect, ..] || !Effects.TryGetValue(effect.Sid, out var root)) return;
+        if (!Effects.TryGetValue(effect.Sid, out var root)) return;
         if (effect is EffFear && this is FighterView fighterView) fighterView.IsAnimPos = FighterView.FollowsFighter;
         if (!IsStacking(effect) || effect.OverlayCount <= 0)
         {
@@ -150,9 +149,9 @@ public partial class SceneObjectView
         root.RemoveTailChild();
     }
 
-    protected void OnEffectHit(object[] args)
+    protected void OnEffectHit(EffWall wall)
     {
-        if (args is not [EffWall { Cfg.BlockViewCfg: > 0 } wall, ..]) return;
+        if (wall.Cfg.BlockViewCfg <= 0) return;
         foreach (var root in Effects.Values)
         {
             if (root == null || !ReferenceEquals(root.BattleTargetEffect, wall) || root.LoadObj == null) continue;
@@ -180,9 +179,9 @@ public partial class SceneObjectView
         return (BaseEffectView)new Node($"{uid}>{viewCfg}", parent).Add(found.CreateEffect());
     }
 
-    private void ChangeStack(object[] args, bool isLess)
+    private void ChangeStack(BaseEffect effect, bool isLess)
     {
-        if (args is not [BaseEffect { ViewCfgs.Length: > 0 } effect, ..]) return;
+        if (effect.ViewCfgs is not { Length: > 0 }) return;
         if (effect.CoverType is not (EffectAdd.Alone or EffectAdd.Ignore) && Effects.TryGetValue(effect.Sid, out var root))
         {
             if (IsStacking(effect))

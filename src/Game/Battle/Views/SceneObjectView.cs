@@ -19,6 +19,9 @@ public partial class SceneObjectView : Component
     /// <summary>Where figures and effects of its side come from and go to.</summary>
     public string PoolName = "", EffectPoolName = "";
 
+    /// <summary>What the view hears of its object and of the battle, until it lets go of them.</summary>
+    protected readonly Subscriptions heard = new();
+
     private static readonly List<SkinnedRenderer> Parts = [];
 
     /// <summary>Null once the view has let go of it.</summary>
@@ -36,6 +39,7 @@ public partial class SceneObjectView : Component
     {
         Bind(battleObject, param);
         Listen(battleObject);
+        heard.Add(battleObject, ESceneObjectViewEvent.SkillChange, OnSkillChange);
         if (FindRows(battleObject, nameof(SceneObjectView)) is not { } card) return;
         var fighter = BindBattleTarget!; // only fighters have rows
         if (fighter.SkinSid != 0 && fighter.SkinIndex == 0) BattleManager.Inst.SetSkinIndex(fighter, card);
@@ -74,7 +78,7 @@ public partial class SceneObjectView : Component
 
     public virtual void Clear()
     {
-        if (BindBattleTarget is { } bound) StopListening(bound);
+        heard.End();
         BindBattleTarget = null;
     }
 
@@ -90,28 +94,15 @@ public partial class SceneObjectView : Component
         EffectsRoot = new Node(EffectsRootName, RotateRoot).Transform;
     }
 
-    protected virtual void Listen(SceneObject battleObject)
+    protected void Listen(SceneObject battleObject)
     {
-        battleObject.AddEvent(ESceneObjectViewEvent.SkillStart, OnSkillStart);
-        battleObject.AddEvent(ESceneObjectViewEvent.SkillEnd, OnSkillEnd);
-        battleObject.AddEvent(ESceneObjectViewEvent.EffectBegin, OnEffectBegin);
-        battleObject.AddEvent(ESceneObjectViewEvent.EffectHit, OnEffectHit);
-        battleObject.AddEvent(ESceneObjectViewEvent.EffectValueOverlay, OnEffectOverlayUpdate);
-        battleObject.AddEvent(ESceneObjectViewEvent.EffectValueDownOverlay, OnEffectValueDownOverlay);
-        battleObject.AddEvent(ESceneObjectViewEvent.EffectEnd, OnEffectEnd);
-        battleObject.AddEvent(ESceneObjectViewEvent.SkillChange, OnSkillChange);
-    }
-
-    protected virtual void StopListening(SceneObject battleObject)
-    {
-        battleObject.RemoveEvent(ESceneObjectViewEvent.SkillStart, OnSkillStart);
-        battleObject.RemoveEvent(ESceneObjectViewEvent.SkillEnd, OnSkillEnd);
-        battleObject.RemoveEvent(ESceneObjectViewEvent.EffectBegin, OnEffectBegin);
-        battleObject.RemoveEvent(ESceneObjectViewEvent.EffectHit, OnEffectHit);
-        battleObject.RemoveEvent(ESceneObjectViewEvent.EffectValueOverlay, OnEffectOverlayUpdate);
-        battleObject.RemoveEvent(ESceneObjectViewEvent.EffectValueDownOverlay, OnEffectValueDownOverlay);
-        battleObject.RemoveEvent(ESceneObjectViewEvent.EffectEnd, OnEffectEnd);
-        battleObject.RemoveEvent(ESceneObjectViewEvent.SkillChange, OnSkillChange);
+        heard.Add<CastStart>(battleObject, ESceneObjectViewEvent.SkillStart, OnSkillStart);
+        heard.Add(battleObject, ESceneObjectViewEvent.SkillEnd, OnSkillEnd);
+        heard.Add<BaseEffect>(battleObject, ESceneObjectViewEvent.EffectBegin, OnEffectBegin);
+        heard.Add<EffWall>(battleObject, ESceneObjectViewEvent.EffectHit, OnEffectHit);
+        heard.Add<BaseEffect>(battleObject, ESceneObjectViewEvent.EffectValueOverlay, OnEffectOverlayUpdate);
+        heard.Add<BaseEffect>(battleObject, ESceneObjectViewEvent.EffectValueDownOverlay, OnEffectValueDownOverlay);
+        heard.Add<BaseEffect>(battleObject, ESceneObjectViewEvent.EffectEnd, OnEffectEnd);
     }
 
     /// <summary>The card behind the fighter; what is missing is logged in the name of the class that asks.</summary>

@@ -16,30 +16,16 @@ public sealed class VirtualFighterView : FighterView
         ListenToBehaviors(battleObject);
     }
 
-    protected override void Listen(SceneObject battleObject)
-    {
-        base.Listen(battleObject);
-        battleObject.RemoveEvent(ESceneObjectViewEvent.SkillChange, OnSkillChange);
-    }
-
     protected override void ListenToBehaviors(SceneObject battleObject)
     {
-        battleObject.AddEvent(ESceneObjectViewEvent.DoBehavior, OnDoBehavior);
-        battleObject.AddEvent(ESceneObjectViewEvent.DoPauseAnim, OnPause);
-        battleObject.AddEvent(ESceneObjectViewEvent.DoResumeAnim, OnResume);
-        battleObject.AddEvent(ESceneObjectViewEvent.Prop, OnPropChange);
+        heard.Add<BaseBehavior>(battleObject, ESceneObjectViewEvent.DoBehavior, OnDoBehavior);
+        heard.Add(battleObject, ESceneObjectViewEvent.DoPauseAnim, OnPause);
+        heard.Add(battleObject, ESceneObjectViewEvent.DoResumeAnim, OnResume);
+        heard.Add<PropChange>(battleObject, ESceneObjectViewEvent.Prop, OnPropChange);
     }
 
-    protected override void StopListeningToBehaviors(SceneObject battleObject)
+    private void OnDoBehavior(BaseBehavior behavior)
     {
-        battleObject.RemoveEvent(ESceneObjectViewEvent.DoBehavior, OnDoBehavior);
-        battleObject.RemoveEvent(ESceneObjectViewEvent.DoPauseAnim, OnPause);
-        battleObject.RemoveEvent(ESceneObjectViewEvent.DoResumeAnim, OnResume);
-        battleObject.RemoveEvent(ESceneObjectViewEvent.Prop, OnPropChange);
-    }
-
-    private void OnDoBehavior(object[] args)
-    {
-        if (Enabled && args is [SkillBehavior { MainBehavior: true } skill, ..]) TellSkillStart(skill);
+        if (Enabled && behavior is SkillBehavior { MainBehavior: true } skill) TellSkillStart(skill);
     }
 }

@@ -12,11 +12,11 @@ public sealed class BlurRender : Component, IImageEffect
     private RenderTarget? _temp;
     private Material? renderMat;
 
-    bool IImageEffect.IsIdle => renderMat == null;
+    bool IImageEffect.IsIdle => !ShaderBridge.IsUsable(renderMat);
 
     public void Init()
     {
-        if (renderMat == null) ShaderModel.Inst.CreateMaterial("TempBlurRenderMat", "Hidden/PostEffect/GaussBlur", made => renderMat = made);
+        if (!ShaderBridge.IsUsable(renderMat)) ShaderModel.Inst.CreateMaterial("TempBlurRenderMat", "Hidden/PostEffect/GaussBlur", made => renderMat = made);
     }
 
     public void Dispose()

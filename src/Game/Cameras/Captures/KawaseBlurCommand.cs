@@ -52,7 +52,7 @@ public sealed class KawaseBlurCommand : Component, IAfterDraw
     private void Record(RenderTarget image, TextureFormat format)
     {
         // The manager is there before the game's shaders are.
-        if (mBlurMat == null && Shader.Find(BlurShader) is { } shader) mBlurMat = new(shader);
+        if (!ShaderBridge.IsUsable(mBlurMat) && Shader.Find(BlurShader) is { } shader) mBlurMat = new(shader);
         var (width, height) = (Screen.Width / Math.Max(downsample, 1), Screen.Height / Math.Max(downsample, 1));
         mCmd.Clear();
         mCmd.BeginSample(mCmd.Name);

@@ -46,7 +46,7 @@ public static class RenderTextureUtility
         get
         {
             ref var material = ref m_ReverseMat.Value;
-            if (material != null) return material;
+            if (ShaderBridge.IsUsable(material)) return material;
             if (ShaderBridge.Find(ReverseShader) is { } shader) return material = new(shader);
             OnThowError?.Invoke(new InvalidOperationException(
                 $"** RenderTextureUtility.create ReverseMat Error :: Can not Find the Shader : {ReverseShader} , create ReverseMat fail."));

@@ -4,7 +4,7 @@ namespace Game.Downloads.Packages;
 public sealed class BatchDownloadPackageListener(string name) : IPackageDownloadReceiver, ITick
 {
     private readonly Dictionary<string, PackageDownloadHandlerProxy> proxyDict = [];
-    private readonly List<PackageDownloadHandler> downloading = [];
+    private readonly HashSet<PackageDownloadHandler> downloading = [];
     private volatile bool progresschanged;
     private float timeCache;
     private long downloadedLengthCache;
@@ -33,7 +33,8 @@ public sealed class BatchDownloadPackageListener(string name) : IPackageDownload
             lock (downloading)
             {
                 var sum = 0L;
-                foreach (var handler in downloading) sum += handler.DownloadedLength;
+                foreach (var handler in downloading)
+                    if (IsComing(handler)) sum += handler.DownloadedLength;
                 return sum;
             }
         }
@@ -93,6 +94,7 @@ public sealed class BatchDownloadPackageListener(string name) : IPackageDownload
     void IPackageDownloadReceiver.OnSuccess(PackageDownloadHandler handler)
     {
         if (handler.Package is { } package && proxyDict.TryGetValue(package.Path, out var proxy)) proxy.RemoveReceiver(this);
+        lock (downloading) downloading.Remove(handler);
         if (Interlocked.Increment(ref downloadedCount) != TotalCount || !autoCompleted || !isStoped) return;
         PackageManager.Instance.RemoveTick(this);
         Call(OnProgressChanged);
@@ -109,6 +111,10 @@ public sealed class BatchDownloadPackageListener(string name) : IPackageDownload
     void IPackageDownloadReceiver.OnResume(PackageDownloadHandler handler) { }
     void IPackageDownloadReceiver.OnFailed(PackageDownloadHandler handler, int errorCode, string message) { }
     void IPackageDownloadReceiver.OnProgressChanged(PackageDownloadHandler handler) { }
+
+    /// <summary>Whoever gives a package up hears nothing more of it, and its handler goes on to the next.</summary>
+    private bool IsComing(PackageDownloadHandler handler) =>
+        handler.Package is { } package && proxyDict.TryGetValue(package.Path, out var proxy) && handler.Proxys.Contains(proxy);
 
     private static void Call(Action? call)
     {

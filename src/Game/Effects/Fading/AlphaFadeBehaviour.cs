@@ -17,12 +17,15 @@ public sealed class AlphaFadeBehaviour : Component
     public int RenderQueue_Opaque = 2501;
     public int RenderQueue_Transparent = 3000;
 
+    /// <summary>Things of a scene share materials: the last one to come back puts back what the first has found.</summary>
+    private static readonly PerWorld<Dictionary<Material, Look>> looks = new(static () => []);
+
     private readonly List<Material> m_MaterialList = [];
-    private readonly List<(float Source, float Destination)> blends = [];
     private readonly State_FadeIn m_FadeInState = new();
     private readonly State_FadeOut m_FadeOutState = new();
     private StateMachine<AlphaFadeBehaviour>? stateMachine;
     private float m_TimeCounter;
+    private bool hasChanged, isHidden;
 
     public enum FadeType
     {
@@ -40,11 +43,7 @@ public sealed class AlphaFadeBehaviour : Component
             stateMachine = new(this);
             foreach (var renderer in Node.GetAll<Renderer>(Reach.Below))
                 foreach (var material in renderer.Materials)
-                {
-                    if (material == null) continue;
-                    m_MaterialList.Add(material);
-                    blends.Add((material.GetFloat(SrcBlend), material.GetFloat(DstBlend)));
-                }
+                    if (material != null && !m_MaterialList.Contains(material)) m_MaterialList.Add(material);
         }
         (FadeTime, FinalAlpha) = (fadeTime, finalAlpha);
     }
@@ -57,7 +56,11 @@ public sealed class AlphaFadeBehaviour : Component
 
     protected override void OnUpdate() => stateMachine?.Update();
 
-    protected override void OnDestroy() => ShutDown();
+    protected override void OnDestroy()
+    {
+        ShutDown();
+        PutBack();
+    }
 
     private void Begin()
     {
@@ -76,22 +79,52 @@ public sealed class AlphaFadeBehaviour : Component
     {
         var alpha = Math.Clamp(share * (1 - FinalAlpha) + FinalAlpha, 0, 1);
         foreach (var material in m_MaterialList)
-            if (material != null) material.Set(BaseColor, material.GetColor(BaseColor) with { A = alpha });
+        {
+            if (material == null) continue;
+            var color = material.GetColor(BaseColor);
+            // as long as another one hides, nothing on its material becomes more visible
+            if (looks.Value.TryGetValue(material, out var look) && look.Hidden > (isHidden ? 1 : 0) && color.A < alpha) continue;
+            material.Set(BaseColor, color with { A = alpha });
+        }
     }
 
-    private void MakeTransparent()
+    private void Hide()
     {
-        foreach (var material in m_MaterialList) Blend(material, SourceAlpha, OneMinusSourceAlpha, 0, RenderQueue_Transparent);
+        foreach (var material in m_MaterialList)
+        {
+            if (!looks.Value.TryGetValue(material, out var look))
+                looks.Value[material] = look = new(material.GetFloat(SrcBlend), material.GetFloat(DstBlend), material.GetColor(BaseColor).A);
+            if (!hasChanged) look.Users++;
+            look.Hidden++;
+            Blend(material, SourceAlpha, OneMinusSourceAlpha, 0, RenderQueue_Transparent);
+        }
+        hasChanged = isHidden = true;
     }
 
-    private void MakeOpaque()
+    private void Reveal()
     {
-        for (var i = 0; i < m_MaterialList.Count; i++) Blend(m_MaterialList[i], blends[i].Source, blends[i].Destination, 1, RenderQueue_Opaque);
+        if (isHidden)
+            foreach (var material in m_MaterialList) looks.Value[material].Hidden--;
+        isHidden = false;
+    }
+
+    private void PutBack()
+    {
+        Reveal();
+        if (!hasChanged) return;
+        hasChanged = false;
+        foreach (var material in m_MaterialList)
+        {
+            var look = looks.Value[material];
+            if (--look.Users > 0) continue;
+            looks.Value.Remove(material);
+            Blend(material, look.Source, look.Destination, 1, RenderQueue_Opaque);
+            material.Set(BaseColor, material.GetColor(BaseColor) with { A = look.Alpha });
+        }
     }
 
     private void Blend(Material material, float source, float destination, float depth, int queue)
     {
-        if (material == null) return;
         material.Set(SrcBlend, source);
         material.Set(DstBlend, destination);
         material.Set(ZWrite, depth);
@@ -108,7 +141,7 @@ public sealed class AlphaFadeBehaviour : Component
     {
         public override void OnEnter(StateMachine<AlphaFadeBehaviour> machine)
         {
-            machine._Instance.MakeTransparent();
+            machine._Instance.Hide();
             machine._Instance.Begin();
         }
 
@@ -124,24 +157,33 @@ public sealed class AlphaFadeBehaviour : Component
 
     private sealed class State_FadeOut : BaseState<AlphaFadeBehaviour>
     {
-        public override void OnEnter(StateMachine<AlphaFadeBehaviour> machine) => machine._Instance.Begin();
+        public override void OnEnter(StateMachine<AlphaFadeBehaviour> machine)
+        {
+            machine._Instance.Reveal();
+            machine._Instance.Begin();
+        }
 
         public override void Update(StateMachine<AlphaFadeBehaviour> machine)
         {
             var share = machine._Instance.Advance();
             machine._Instance.Show(share);
-            if (share >= 1) machine._Instance.ShutDown();
+            if (share < 1) return;
+            machine._Instance.ShutDown();
+            machine._Instance.PutBack();
         }
 
-        public override void OnExit(StateMachine<AlphaFadeBehaviour> machine)
-        {
-            machine._Instance.MakeOpaque();
-            Rest(machine._Instance);
-        }
+        public override void OnExit(StateMachine<AlphaFadeBehaviour> machine) => Rest(machine._Instance);
     }
 
     private static void Rest(AlphaFadeBehaviour fade)
     {
         if (fade != null) fade.Enabled = false;
+    }
+
+    /// <summary>What a material was like before the first of them changed it.</summary>
+    private sealed record Look(float Source, float Destination, float Alpha)
+    {
+        /// <summary>Things that have changed it, and those of them that are to be seen through.</summary>
+        public int Users, Hidden;
     }
 }

@@ -21,4 +21,9 @@ public sealed class EntranceMono : Component
     }
 
     protected override void OnUpdate() => updateCallback?.Invoke();
+
+    protected override void OnDisable()
+    {
+        if (updateCallback is not null) P2PCollisionSystem.Instance.FreeAll();
+    }
 }

@@ -100,7 +100,7 @@ public abstract class APostProcessing : Component
     /// <summary>The effect's material. Until its shader has been loaded there is none, and the image is copied as it is.</summary>
     protected bool FindMaterial(string shader, CPostProcessRenderContext context, out Material found)
     {
-        if (material == null || material.Shader == null) material = Shader.Find(shader) is { } loaded ? new(loaded) : null;
+        if (!ShaderBridge.IsUsable(material)) material = Shader.Find(shader) is { } loaded ? new(loaded) : null;
         found = material!;
         if (material != null) return true;
         command.Copy(context.source, context.destination);

@@ -1,7 +1,7 @@
 namespace Game.Effects.PostProcessing;
 
 /// <summary>On a camera's node: lets the enabled effects work on its images. One layer is current; the main one keeps all others off.</summary>
-public sealed class CPostProcessLayer : Component, IImageEffect
+public sealed class CPostProcessLayer : Component, IImageEffect, IAfterDraw
 {
     private const string AssetName = "PostProcessingAsset";
 
@@ -22,7 +22,7 @@ public sealed class CPostProcessLayer : Component, IImageEffect
 
     public bool is_main_layer { get; set; }
 
-    bool IImageEffect.IsIdle => CPostProcessManager.instance.IsIdle(FindCamera(), m_Quality);
+    bool IImageEffect.IsIdle => CPostProcessManager.instance.IsIdle(m_Quality);
 
     public void UpdateContext(RenderTarget source, RenderTarget destination)
     {
@@ -37,6 +37,8 @@ public sealed class CPostProcessLayer : Component, IImageEffect
         CPostProcessManager.instance.checkSpecificList(m_Quality);
         CPostProcessManager.instance.OnRender(m_RenderRenderContext!, m_Quality);
     }
+
+    void IAfterDraw.AfterDraw(Camera camera) => CPostProcessManager.instance.EndImage(camera);
 
     protected override void OnEnable()
     {

@@ -101,14 +101,18 @@ public sealed partial class CPostProcessManager
     }
 
     /// <summary>Without effects the image needs no copy.</summary>
-    internal bool IsIdle(Camera? camera, CPostProcessLayer.Quality quality)
+    internal bool IsIdle(CPostProcessLayer.Quality quality)
     {
         checkSpecificList(quality);
-        if (post_processings_fact.Count > 0) return false;
-        if (camera == null) return true;
+        return post_processings_fact.Count == 0;
+    }
+
+    /// <summary>An image without effects gives the depth back after it: whoever needs it asks again before the next one.</summary>
+    internal void EndImage(Camera camera)
+    {
+        if (post_processings_fact.Count > 0) return;
         Remember(camera);
         camera.DepthTexture = false;
-        return true;
     }
 
     private CPostProcessLayer.Quality QualityOf(APostProcessing effect, CPostProcessLayer.Quality quality) =>

@@ -55,7 +55,7 @@ public sealed class EffectScript_DissolveDirection : Component
             _RestoreEvent?.Invoke(renderer);
             renderer.Enabled = true;
             renderer.OwnMaterial?.SetKeyword(Keyword, true);
-            var values = _materialPropertyBlockDic[renderer];
+            var values = Read(renderer);
             values.Set(Highlight, isAppear && data._isEnableHighlight > 0 ? 1 : 0);
             values.Set(Way, (int)Direction.ePositiveDirection);
             values.Set(Bottom, Math.Max(lowest, 0));

@@ -23,6 +23,7 @@ public sealed partial class Spline
     {
         _points = [new(1, 2, 2), new(2, 2, 2), new(3, 2, 2), new(4, 2, 2)];
         _modes = [BezierControlPointMode.Smooth, BezierControlPointMode.Smooth];
+        SetDirty(true, true);
     }
 
     /// <summary>A knot takes its handles along.</summary>
@@ -98,6 +99,7 @@ public sealed partial class Spline
         var points = new Vector3[numbers.Length / 3];
         for (var i = 0; i < points.Length; i++) points[i] = new(float.Parse(numbers[i * 3]), float.Parse(numbers[i * 3 + 1]), float.Parse(numbers[i * 3 + 2]));
         _points = points;
+        SetDirty(true, true);
     }
 
     public string toStringList() => string.Join(',', _points.Select(static p => $"{p.X:G7},{p.Y:G7},{p.Z:G7}"));

@@ -36,6 +36,7 @@ public sealed partial class Spline : Component
     public Spline init(Vector3[] RawPoints)
     {
         _points = RawPoints;
+        SetDirty(true, true);
         return this;
     }
 

@@ -19,6 +19,7 @@ public sealed partial class SplineAnimation : Component
 
     private Action<Node>? _OnPlayEnd;
     private float _delayTime, _T;
+    private bool isLapOver;
 
     public Spline? spline => _spline;
 
@@ -44,7 +45,7 @@ public sealed partial class SplineAnimation : Component
     public bool isPlaying { get; private set; }
     public bool isPause { get; private set; }
 
-    /// <summary>By time, which the keys go by.</summary>
+    /// <summary>By time, which the keys go by; of the present lap.</summary>
     public float Progress { get; private set; }
     public float usedTime { get; private set; }
     public float totalTime { get; private set; }
@@ -118,6 +119,7 @@ public sealed partial class SplineAnimation : Component
         }
         Move(way);
         CheckKeys();
+        if (isLapOver) (_keyIndex, usedTime, Progress) = (-1, 0, _reverse ? 1 : 0);
         Place(way);
         if (_mode == SplineWalkerMode.Once && (_reverse ? _T <= 0 : _T >= 1) || _runAnimTime > 0 && totalTime >= _runAnimTime) Stop();
     }
@@ -127,8 +129,14 @@ public sealed partial class SplineAnimation : Component
         var (before, wasReverse) = (_T, _reverse);
         _T = way.GetProgressAtSpeedByTime(_T, (_easeCurve?.Evaluate(_T) ?? 1) * _velocity, _reverse ? -1 : 1);
         var isOver = _reverse ? _T <= 0 : _T >= 1;
-        if (isOver && _mode == SplineWalkerMode.Loop) _T = _reverse ? _T + 1 : _T - 1;
-        else if (isOver && _mode != SplineWalkerMode.Once)
+        isLapOver = isOver && _mode == SplineWalkerMode.Loop;
+        if (isLapOver)
+        {
+            // the last keys of the lap still count
+            (_T, Progress) = _reverse ? (_T + 1, 0) : (_T - 1, 1);
+            return;
+        }
+        if (isOver && _mode != SplineWalkerMode.Once)
         {
             _T = _reverse ? -_T : 2 - _T;
             (_reverse, usedTime) = (!_reverse, 0);

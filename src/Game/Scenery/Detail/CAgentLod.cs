@@ -36,6 +36,11 @@ public sealed class CAgentLod : CAgent
 
     protected override void OnUpdate()
     {
+        if (is_loaded && display_object == null && lod_group != null)
+        {
+            lod_group.GiveUp(this);
+            return;
+        }
         if (m_fTimeCount < 0) return;
         m_fTimeCount += Clock.Delta;
         if (m_fTimeCount >= c_fTimeDelay && lod_group != null) lod_group.OnSwitchTo(CLodGroup.Placeholder);

@@ -13,4 +13,7 @@ public sealed class CLodLevel
 
     /// <summary>Null until the level is first seen.</summary>
     public CAgentLod? agent { get; set; }
+
+    /// <summary>Nobody has a model for it.</summary>
+    internal bool IsMissing { get; set; }
 }

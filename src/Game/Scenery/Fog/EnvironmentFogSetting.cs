@@ -17,11 +17,12 @@ public class EnvironmentFogSetting : Component
     public float FogStart { get => m_FogStart; set => m_FogStart = value; }
     public float FogEnd { get => m_FogEnd; set => m_FogEnd = value; }
 
-    /// <summary>Into the current setting, which shows it when it is shown next.</summary>
+    /// <summary>Into the current setting. If that is shown, the fog changes at once.</summary>
     public void SetFog()
     {
         if (EnvironmentSetting.GetCurrentEnvironmentSetting() is not { } setting) return;
         (setting.FogEnable, setting.FogColor, setting.FogMode) = (m_FogEnable, m_FogColor, m_FogMode);
         (setting.FogDensity, setting.FogStart, setting.FogEnd) = (m_FogDensity, m_FogStart, m_FogEnd);
+        if (ReferenceEquals(setting, EnvironmentSetting.Shown)) setting.ShowFog();
     }
 }

@@ -32,7 +32,7 @@ public class TemplateMultiLightmapData : Component
     {
         if (Node.Get<Renderer>() is not { } renderer) return;
         (renderer.LightmapIndex, renderer.LightmapScaleOffset) = (_lightmapIndex, _lightmapScaleOffset);
-        block.Clear();
+        renderer.GetValues(block);
         Set(First, _startIndex);
         Set(Second, _endIndex);
         renderer.SetValues(block);
@@ -46,5 +46,6 @@ public class TemplateMultiLightmapData : Component
     private void Set(ShaderProperty name, int index)
     {
         if ((uint)index < (uint)_lightmapColors.Count) block.Set(name, _lightmapColors[index]);
+        else block.Remove(name);
     }
 }

@@ -10,6 +10,7 @@ public class CustomRoleLight : Component
     private static readonly ShaderProperty FakePos = "_FakeLightPos", FakeScale = "_FakeLightScale", FakeColor = "_FakeLightColor",
         FakeStart = "_FakeLightAttenStart", FakeEnd = "_FakeLightAttenEnd", DirectionalDir = "_DirectionalLightDir",
         DirectionalColor = "_DirectionalLightColor", Ambient = "_AmbientColor";
+    private static readonly ShaderProperty[] OfLamp = [FakePos, FakeScale, FakeColor, FakeStart, FakeEnd], OfSun = [DirectionalDir, DirectionalColor, Ambient];
 
     public bool isAutoRotate = true;
 
@@ -88,7 +89,15 @@ public class CustomRoleLight : Component
 
     public void SetMaterialProperty()
     {
-        block.Clear();
+        var (color, ambient) = ChooseColors();
+        foreach (var renderer in renderers)
+            if (renderer != null) Light(renderer, color, ambient);
+    }
+
+    /// <summary>The renderer's other values stay.</summary>
+    private void Light(Renderer renderer, Color color, Color ambient)
+    {
+        renderer.GetValues(block);
         block.Set(FakePos, fakeGradualPos == null ? Vector4.Zero : new(fakeGradualPos.Position, 0));
         block.Set(FakeScale, target == null ? Vector4.One : new(target.WorldScale, 0));
         block.Set(FakeColor, fakeGradualColor);
@@ -96,13 +105,17 @@ public class CustomRoleLight : Component
         block.Set(FakeEnd, fakeGradualEnd);
         if (isControlDirAndColor)
         {
-            var (color, ambient) = ChooseColors();
             block.Set(DirectionalDir, new Vector4(-Transform.Forward, intensity));
             block.Set(DirectionalColor, color);
             block.Set(Ambient, ambient);
         }
-        foreach (var renderer in renderers)
-            if (renderer != null) renderer.SetValues(block);
+        else Remove(OfSun);
+        renderer.SetValues(block);
+    }
+
+    private void Remove(ShaderProperty[] names)
+    {
+        foreach (var name in names) block.Remove(name);
     }
 
     protected override void OnEnable()
@@ -116,9 +129,14 @@ public class CustomRoleLight : Component
 
     protected override void OnDisable()
     {
-        if (target != null)
-            foreach (var renderer in renderers)
-                if (renderer != null) renderer.SetValues(null);
+        foreach (var renderer in renderers)
+        {
+            if (renderer == null) continue;
+            renderer.GetValues(block);
+            Remove(OfLamp);
+            Remove(OfSun);
+            renderer.SetValues(block);
+        }
         if (CustomLightManager.isExist) CustomLightManager.Instance.RemoveRoleLight(this);
     }
 

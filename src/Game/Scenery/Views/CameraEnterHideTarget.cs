@@ -4,14 +4,13 @@ namespace Game.Scenery.Views;
 public class CameraEnterHideTarget : Component
 {
     private const string HideLayer = "Hide";
-    private const int None = -1;
 
     public Data[] Colliders = [];
 
     private Transform? mMainCamera;
     private Data? mInCollider;
-    private int mHideLayer = None;
-    private int mHideOldLayer = None;
+    private int[] oldLayers = [];
+    private int mHideLayer;
 
     protected override void OnCreate()
     {
@@ -26,19 +25,21 @@ public class CameraEnterHideTarget : Component
         var place = mMainCamera!.Position;
         if (mInCollider is { } held)
         {
-            if (held.Contains(place)) return;
-            Put(held, mHideOldLayer);
-            (mInCollider, mHideOldLayer) = (null, None);
+            if (!held.Contains(place)) Show();
             return;
         }
         foreach (var entry in Colliders)
         {
             if (!entry.Contains(place)) continue;
-            (mInCollider, mHideOldLayer) = (entry, entry.Collider!.Node.Layer);
-            Put(entry, mHideLayer);
+            mInCollider = entry;
+            oldLayers = Array.ConvertAll(entry.Hides, static node => node == null ? 0 : node.Layer);
+            foreach (var node in entry.Hides)
+                if (node != null) node.Layer = mHideLayer;
             return;
         }
     }
+
+    protected override void OnDisable() => Show();
 
     private bool FindCamera()
     {
@@ -46,10 +47,11 @@ public class CameraEnterHideTarget : Component
         return mMainCamera != null;
     }
 
-    private static void Put(Data entry, int layer)
+    private void Show()
     {
-        foreach (var node in entry.Hides)
-            if (node != null) node.Layer = layer;
+        for (var i = 0; i < oldLayers.Length; i++)
+            if (mInCollider!.Hides[i] is { } node && node != null) node.Layer = oldLayers[i];
+        (mInCollider, oldLayers) = (null, []);
     }
 
     [Stored]

@@ -24,14 +24,14 @@ public class OcclusionCheckCast : Component
     public void ProcessTransarent()
     {
         if (monitor == null) return;
-        tags.RemoveAll(static tag => tag == null);
+        tags.RemoveAll(static tag => tag == null || !tag.Running);
         foreach (var tag in tags) tag.shouldTransparent = false;
         var way = monitor.Position - Transform.Position;
         var found = Rays.All(new(Transform.Position, way), hits, way.Length(), layermask);
         for (var i = 0; i < found; i++)
         {
             var tag = hits[i].Shape.Node.Get<OcclusionCheckTag>(Reach.AllAbove);
-            if (tag == null) continue;
+            if (tag == null || !tag.Running) continue;
             tag.shouldTransparent = true;
             if (tags.Contains(tag)) continue;
             tags.Add(tag);
@@ -45,7 +45,7 @@ public class OcclusionCheckCast : Component
         for (var i = 0; i < tags.Count; i++)
         {
             var tag = tags[i];
-            if (tag != null)
+            if (tag != null && tag.Running)
             {
                 var isBack = tag.SetAlpha(minAlpha, Clock.Delta * speed);
                 if (tag.shouldTransparent || !isBack) continue;

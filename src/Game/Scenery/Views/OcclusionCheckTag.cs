@@ -15,21 +15,24 @@ public class OcclusionCheckTag : Component
     /// <summary>The last look found it in the way.</summary>
     [NotStored] public bool shouldTransparent;
 
-    private Renderer[]? renders;
+    private Renderer[] renders = [];
     private Color[] oldColors = [];
     private int[] oldRenderQueues = [];
-    private bool[] wasBlended = [];
+    private bool[] wasBlended = [], wasAlpha = [];
 
     public void InitTransparent()
     {
+        if (renders.Length > 0) return;
         renders = [.. Node.GetAll<Renderer>(Reach.AllBelow).Where(static renderer => renderer.Material != null)];
-        (oldColors, oldRenderQueues, wasBlended) = (new Color[renders.Length], new int[renders.Length], new bool[renders.Length]);
+        (oldColors, oldRenderQueues) = (new Color[renders.Length], new int[renders.Length]);
+        (wasBlended, wasAlpha) = (new bool[renders.Length], new bool[renders.Length]);
         for (var i = 0; i < renders.Length; i++)
         {
             oldRenderQueues[i] = renders[i].Material!.Queue;
             wasBlended[i] = renders[i].Material!.GetFloat(SourceBlend) == SeeThrough[0];
             var own = renders[i].OwnMaterial!;
             if (!wasBlended[i]) Blend(own, SeeThrough, TransparentQueue);
+            wasAlpha[i] = own.IsKeywordOn(AlphaKeyword);
             own.SetKeyword(AlphaKeyword, true);
             oldColors[i] = own.GetColor(TintColor);
         }
@@ -39,7 +42,7 @@ public class OcclusionCheckTag : Component
     public bool SetAlpha(float minAlpha, float delta)
     {
         var isBack = true;
-        for (var i = 0; i < renders!.Length; i++)
+        for (var i = 0; i < renders.Length; i++)
         {
             if (renders[i] == null || renders[i].OwnMaterial is not { } own) continue;
             var color = own.GetColor(TintColor);
@@ -53,14 +56,14 @@ public class OcclusionCheckTag : Component
 
     public void ClearTransparent()
     {
-        if (renders is null) return;
         for (var i = 0; i < renders.Length; i++)
         {
-            if (wasBlended[i] || renders[i] == null || renders[i].OwnMaterial is not { } own) continue;
-            Blend(own, Solid, oldRenderQueues[i]);
-            own.SetKeyword(AlphaKeyword, false);
+            if (renders[i] == null || renders[i].OwnMaterial is not { } own) continue;
+            if (!wasBlended[i]) Blend(own, Solid, oldRenderQueues[i]);
+            own.SetKeyword(AlphaKeyword, wasBlended[i] && wasAlpha[i]);
             own.Set(TintColor, oldColors[i]);
         }
+        renders = [];
     }
 
     protected override void OnDisable() => ClearTransparent();

@@ -16,15 +16,14 @@ public class SceneShadowColliderTriger : Component, ITriggerListener
 
     private readonly Dictionary<HitShape, Renderer[]> Objdic = [];
     private readonly ShaderValues _materialPropertyBlock = new();
-    private WorldItemControl? _enterWorldItemControl;
 
-    public void Entered(HitShape other) => _enterWorldItemControl = other.Node.Get<WorldItemControl>();
+    public void Entered(HitShape other) { }
 
     public void Inside(HitShape other)
     {
         if (!Objdic.TryGetValue(other, out var renderers))
         {
-            if (_enterWorldItemControl == null) return;
+            if (other.Node.Get<WorldItemControl>() == null) return;
             Objdic[other] = renderers = other.Node.GetAll<Renderer>(Reach.AllBelow);
             if (CloseRealShadow)
                 foreach (var renderer in renderers) OrgShadowEnableDic.Value.TryAdd(renderer, renderer.CastsShadows);
@@ -38,13 +37,20 @@ public class SceneShadowColliderTriger : Component, ITriggerListener
 
     public void Left(HitShape other)
     {
-        _enterWorldItemControl = null;
-        if (!Objdic.TryGetValue(other, out var renderers)) return;
+        if (Objdic.Remove(other, out var renderers)) Brighten(renderers);
+    }
+
+    protected override void OnDisable()
+    {
+        foreach (var renderers in Objdic.Values) Brighten(renderers);
+        Objdic.Clear();
+    }
+
+    private void Brighten(Renderer[] renderers)
+    {
         foreach (var renderer in renderers)
             if (Darken(renderer, 0) && OrgShadowEnableDic.Value.TryGetValue(renderer, out var casts)) renderer.CastsShadows = casts;
     }
-
-    protected override void OnDestroy() => _enterWorldItemControl = null;
 
     private bool Darken(Renderer renderer, float shade)
     {

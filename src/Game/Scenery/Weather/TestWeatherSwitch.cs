@@ -31,7 +31,7 @@ public class TestWeatherSwitch : Component
         GraphicsManager.Request(() =>
         {
             sys = GraphicsManager.Instance.CurWeatherSys;
-            if (weatherInstance != null) sys.SwitchWeather(weatherInstance);
+            if (weatherInstance != null && Running) sys.SwitchWeather(weatherInstance);
         });
     }
 

@@ -27,6 +27,7 @@ public class TimeOfDayControl : Component, IWeatherControl
 
     private readonly MarkedMaterials marked = new(_timeOfDayKeyWord);
     private WeatherControlSys? _curSys;
+    private bool isStarted;
 
     public void SetIntensity(float intensity) { }
 
@@ -65,20 +66,31 @@ public class TimeOfDayControl : Component, IWeatherControl
 
     public static Vector3 ColorToInverseGamma(Vector4 color) => Vector3.One / Vector3.Max(ColorToGain(color), new(LeastGamma));
 
-    protected override void OnStart() => GraphicsManager.Request(() =>
+    protected override void OnEnable()
     {
-        _curSys = GraphicsManager.Instance.CurWeatherSys;
-        _curSys.AddTimeOfDay(this);
-        Setting();
-    });
+        if (isStarted) Begin();
+    }
+
+    protected override void OnStart()
+    {
+        isStarted = true;
+        Begin();
+    }
 
     protected override void OnUpdate()
     {
         if (isUpdate) Setting();
     }
 
-    /// <summary>Rain, snow and the like end with it. The grading itself stays until another time of day comes.</summary>
-    protected override void OnDisable() => _curSys?.SwitchWeather(null);
+    protected override void OnDisable() => _curSys?.RemoveTimeOfDay(this);
+
+    private void Begin() => GraphicsManager.Request(() =>
+    {
+        if (!Running) return;
+        _curSys = GraphicsManager.Instance.CurWeatherSys;
+        _curSys.AddTimeOfDay(this);
+        Setting();
+    });
 
     /// <summary>Neither brighter nor darker than grey.</summary>
     private static Vector3 TintOf(Vector4 color)

@@ -13,6 +13,9 @@ public class WeatherControl : Component, IWeatherControl
     public virtual void ClearWeather(WeatherMark mark) { }
     public virtual void CastFootPrint(Vector3 position, Quaternion rotation) { }
 
+    /// <summary>Nothing shows a weather that is gone.</summary>
+    protected override void OnDestroy() => ClearWeather();
+
     protected static void FollowCamera(ParticleSystem? particles, Vector3 offset)
     {
         if (particles != null && GraphicsManager.Instance != null && GraphicsManager.Instance.MainCamera is { } main)

@@ -7,6 +7,7 @@ public class WeatherControlSys
     private WeatherControl? _curContorl;
     private Node? _curControlObj;
     private IWeatherControl? _timeOfDayControl;
+    private bool isOver;
 
     /// <summary>Gone with its node.</summary>
     private WeatherControl? Current => _curContorl == null ? null : _curContorl;
@@ -15,14 +16,15 @@ public class WeatherControlSys
 
     public void AddWeatherMark(WeatherMark mark)
     {
+        if (_weatherMarks.Contains(mark)) return;
         _weatherMarks.Add(mark);
-        Current?.PrepareWeather(mark);
+        if (!isOver) Current?.PrepareWeather(mark);
         TimeOfDay?.PrepareWeather(mark);
     }
 
     public void RemoveWeatherMark(WeatherMark mark)
     {
-        _weatherMarks.Remove(mark);
+        if (!_weatherMarks.Remove(mark)) return;
         Current?.ClearWeather(mark);
         TimeOfDay?.ClearWeather(mark);
     }
@@ -38,6 +40,7 @@ public class WeatherControlSys
     public void SwitchWeather(Node? controlObj)
     {
         Current?.ClearWeather();
+        isOver = controlObj == null;
         if (controlObj == null) return;
         _curControlObj = controlObj;
         _curContorl = _curControlObj.Get<WeatherControl>();
@@ -47,9 +50,14 @@ public class WeatherControlSys
     public void AddTimeOfDay(IWeatherControl? control)
     {
         TimeOfDay?.ClearWeather();
-        if (control is null) return;
         _timeOfDayControl = control;
-        control.PrepareWeather(_weatherMarks);
+        control?.PrepareWeather(_weatherMarks);
+    }
+
+    /// <summary>Another one that has come in the meantime stays.</summary>
+    public void RemoveTimeOfDay(IWeatherControl control)
+    {
+        if (ReferenceEquals(_timeOfDayControl, control)) AddTimeOfDay(null);
     }
 
     public void SetWeatherIntensity(float intensity) => Current?.SetIntensity(intensity);

@@ -8,7 +8,11 @@ public class WeatherMark : Component
     public bool isFog;
     public bool isTimeOfDay;
 
-    protected override void OnEnable() => GraphicsManager.Request(() => GraphicsManager.Instance.CurWeatherSys.AddWeatherMark(this));
+    protected override void OnEnable() => GraphicsManager.Request(() =>
+    {
+        // it may have gone before the manager was ready
+        if (Running) GraphicsManager.Instance.CurWeatherSys.AddWeatherMark(this);
+    });
 
     protected override void OnDisable()
     {

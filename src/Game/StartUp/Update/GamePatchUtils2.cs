@@ -113,8 +113,8 @@ public static class GamePatchUtils2
     /// <summary>Whether a file is, byte for byte, the one that the list of what is here names.</summary>
     internal static bool IsKept(string path)
     {
-        var name = VantaUtils.ToUrl(Path.GetRelativePath(GetCacheDir(), path));
-        return ParseListSetting(KeptListPath, false, true).Find(b => b.name == name) is { } bean && HasSum(bean);
+        var wanted = Path.GetFullPath(path);
+        return ParseListSetting(KeptListPath, false, true).Find(b => Path.GetFullPath(b.localPath) == wanted) is { } bean && HasSum(bean);
     }
 
     /// <summary>Becomes the list of what is here, whole or not at all.</summary>

@@ -52,11 +52,11 @@ public sealed class CinemaCharacter : CinemaObject
             base.LoadAsset();
             return;
         }
-        m_loaded = CinemaSystem.LoadDynamicCharacter(Command);
-        isRefused = m_loaded == null;
-        if (isRefused) return;
+        var supplied = CinemaSystem.LoadDynamicCharacter(Command);
+        isRefused = supplied == null;
+        if (supplied == null) return;
         IsLoaded = true;
-        onLoadAssetDone();
+        Lead(supplied);
     }
 
     public override void UnloadAsset()
@@ -73,6 +73,7 @@ public sealed class CinemaCharacter : CinemaObject
 
     public override void onLoadAssetDone()
     {
+        Array.Clear(shown);
         m_animator = m_loaded!.Get<Animator>(Reach.AllBelow);
         m_animation = m_animator == null ? m_loaded.Get<ClipPlayer>(Reach.AllBelow) : null;
         ApplySpeed();

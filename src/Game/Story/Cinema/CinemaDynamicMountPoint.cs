@@ -5,7 +5,7 @@ namespace Game.Story.Cinema;
 /// <summary>Follows a node that comes with another part of the scene, such as the hand of a character.</summary>
 public sealed class CinemaDynamicMountPoint : CinemaObject
 {
-    /// <summary>How many frames the node may be late.</summary>
+    /// <summary>How many frames the node may be late when everything else in the scene has come.</summary>
     public int FindingMTargetTimes = 10;
 
     public bool m_SyncPosition;
@@ -75,10 +75,11 @@ public sealed class CinemaDynamicMountPoint : CinemaObject
 
     private IEnumerator KeepLooking()
     {
-        for (var left = FindingMTargetTimes; left > 0; left--)
+        for (var left = FindingMTargetTimes; left > 0;)
         {
             yield return Wait.EndOfFrame;
             if (this == null || Find()) yield break;
+            if (Clip!.m_subNodes.TrueForAll(static part => part == null || part is CinemaDynamicMountPoint || part.IsReady)) left--;
         }
         GameConsole.Error($"** CinemaDynamicMountPoint.findSubMountPointLoop Error :: Out of finding times. [ root = {(m_mpRoot == null ? "" : m_mpRoot.Name)},path = {LoadAssetPath} ]", this);
         IsLoaded = true;

@@ -80,11 +80,17 @@ public class CinemaObject : Component
 
     protected override void OnDestroy() => (m_loaded, Clip) = (null, null);
 
+    /// <summary>Nothing that an earlier one was told counts for it.</summary>
+    private protected void Lead(Node instance)
+    {
+        (m_loaded, m_scale_cache) = (instance, 0);
+        onLoadAssetDone();
+    }
+
     private void Take(Node instance)
     {
         instance.Transform.SetParent(Transform, keepWorld: false);
-        instance.Transform.LocalScale = new(m_scale_cache = Scale);
-        m_loaded = instance;
-        onLoadAssetDone();
+        instance.Transform.LocalScale = new(Scale);
+        Lead(instance);
     }
 }

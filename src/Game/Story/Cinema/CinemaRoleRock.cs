@@ -10,33 +10,29 @@ public sealed class CinemaRoleRock : Component
     public float Value;
     public Texture? mTexture2D;
 
-    private readonly List<Material> mAllList = [];
-    private Shader? shader;
+    /// <summary>With the shader that each had.</summary>
+    private readonly Dictionary<Material, Shader> mAllList = [];
 
     protected override void OnUpdate()
     {
-        if (mAllList.Count == 0 && shader == null) Begin();
-        foreach (var material in mAllList)
+        if (mAllList.Count == 0) Begin();
+        foreach (var material in mAllList.Keys)
             if (material != null) material.Set(Amount, Value);
     }
 
     protected override void OnDestroy()
     {
-        foreach (var material in mAllList)
-            if (material != null && shader != null) material.Shader = shader;
+        foreach (var (material, shader) in mAllList)
+            if (material != null) material.Shader = shader;
     }
 
     private void Begin()
     {
         foreach (var renderer in Node.GetAll<SkinnedRenderer>(Reach.Below))
             foreach (var material in renderer.OwnMaterials)
-            {
-                if (material == null) continue;
-                mAllList.Add(material);
-                shader = material.Shader;
-            }
+                if (material != null) mAllList[material] = material.Shader;
         if (Shader.Find(RockShader) is not { } rock) return;
-        foreach (var material in mAllList)
+        foreach (var material in mAllList.Keys)
         {
             material.Shader = rock;
             if (mTexture2D != null) material.Set(Picture, mTexture2D);

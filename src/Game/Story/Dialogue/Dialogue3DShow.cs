@@ -89,7 +89,7 @@ public sealed partial class Dialogue3DShow : Component
         SetUpRenderCamera(RoleRoot, mRT);
         if (Image == null) return;
         Image.Texture = mRT;
-        Image.Color = Dimmed;
+        (Image.Color, isGray) = (Dimmed, true);
         FadeIn(FirstFade);
     }
 
@@ -115,8 +115,7 @@ public sealed partial class Dialogue3DShow : Component
     {
         request++;
         StopRoutines();
-        mFadeInTweener?.Kill(complete: true);
-        mFadeOutTweener?.Kill(complete: true);
+        HideImmediately();
         if (mRT != null)
         {
             RenderTextureUtility.Release(mRT);

@@ -10,9 +10,9 @@ public sealed partial class VideoCtrl
 
     protected override void OnUpdate()
     {
-        if (isClosed || vp is not { } player || player == null) return;
+        if (IsClosed || vp is not { } player || player == null) return;
         if (player.IsPlaying) WatchProgress(player);
-        else if (isPlay && player.Film != null) WatchStart(player);
+        else if (isPlay && !isPaused && player.Film != null) WatchStart(player);
     }
 
     private void Listen(FilmPlayer player)
@@ -33,13 +33,13 @@ public sealed partial class VideoCtrl
     {
         if (Log.IsDebug()) Log.Debug("视频准备就绪 ", VideoName);
         TimerManager.AddTimer(delayTime, OfferSkip, once: true, ignoreScale: false, 0);
-        if (isPlay || IsProload)
-        {
-            vp!.Play();
-            return;
-        }
-        PauseVideo();
-        IsProload = true;
+        if (isPlay && !isPaused) vp!.Play();
+        TellReady();
+    }
+
+    /// <summary>Whoever has had it prepared also hears when it has failed.</summary>
+    private void TellReady()
+    {
         var call = PreLoadEnd;
         PreLoadEnd = null;
         call?.Invoke();
@@ -47,7 +47,7 @@ public sealed partial class VideoCtrl
 
     private void OfferSkip()
     {
-        if (isClosed) return;
+        if (IsClosed) return;
         ShowSkipBtn(isShowSkip);
         if (!isShowSkip || skipBtn == null) return;
         skipBtn.Clicked.Remove(OnEnded);
@@ -62,7 +62,7 @@ public sealed partial class VideoCtrl
         if (bgImage != null) bgImage.Alpha = 0;
         TimerManager.AddTimer(OpeningFadeAfter, () =>
         {
-            if (!isClosed && videoImage is { } image && image != null) Tweens.To(image, () => image.Alpha, alpha => image.Alpha = alpha, 0, OpeningFade);
+            if (!IsClosed && videoImage is { } image && image != null) Tweens.To(image, () => image.Alpha, alpha => image.Alpha = alpha, 0, OpeningFade);
         }, once: true, ignoreScale: false, 0);
     }
 
@@ -87,7 +87,7 @@ public sealed partial class VideoCtrl
     private void OnError(string message)
     {
         Log.Error("视频加载异常>>>", message);
-        GiveUp();
+        CloseVideo();
     }
 
     /// <summary>A player that shows the same moment for too long is pushed once.</summary>
@@ -103,7 +103,7 @@ public sealed partial class VideoCtrl
         player.StepForward();
         if (player.Time != _checkTime) return;
         Log.Error("视频播放异常卡住了    ", VideoName);
-        GiveUp();
+        CloseVideo();
     }
 
     private void WatchStart(FilmPlayer player)
@@ -112,15 +112,6 @@ public sealed partial class VideoCtrl
         if (videoTime < player.Film!.Length) return;
         player.Stop();
         Log.Error("视频加载异常一直没有播放", VideoName);
-        CloseVideo();
-    }
-
-    private void GiveUp()
-    {
-        if (VideoManager.Existing is { } manager) manager.RemovePreloadQueue(VideoName);
-        var call = PreLoadEnd;
-        PreLoadEnd = null;
-        call?.Invoke();
         CloseVideo();
     }
 }

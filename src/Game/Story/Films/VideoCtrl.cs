@@ -12,16 +12,19 @@ public sealed partial class VideoCtrl : Component
     private RenderTarget? texture;
     private ResRef? resRef;
     private int instanceId, Replace_bgm, endFrameValue;
-    private bool isLoop, isDontClose, isClosed, IsProload;
-    private string VideoName = "";
-    private Action? startAction, endAction, endFrameAction;
+    private bool isLoop, isDontClose, isPaused;
+    private Action? endFrameAction;
     private float delayTime;
 
     public FilmPlayer? vp { get; private set; }
     public bool isShowSkip { get; private set; }
 
+    internal Action? startAction, endAction;
+
     /// <summary>False while a prepared film waits.</summary>
-    internal bool isPlay { get; set; } = true;
+    internal bool isPlay { get; set; }
+    internal string VideoName { get; set; } = "";
+    internal bool IsClosed { get; private set; }
     internal Action? PreLoadEnd { get; set; }
     internal bool IsSkipOffered => skipBtn is { Node.Active: true };
 
@@ -39,7 +42,11 @@ public sealed partial class VideoCtrl : Component
         int replace_bgm, float delayTime, bool isPlay)
     {
         if (Log.IsDebug()) Log.Debug("调用播放接口", videoPath);
-        if (vp == null) return;
+        if (vp == null)
+        {
+            OnError("no FilmPlayer on DisplayImage");
+            return;
+        }
         (VideoName, Replace_bgm, this.delayTime) = (videoPath, replace_bgm, delayTime);
         (this.isShowSkip, this.isLoop, this.isDontClose, this.isPlay) = (isShowSkip, isLoop, isDontClose, isPlay);
         UpdateEvent(startAction, endAction);
@@ -62,12 +69,16 @@ public sealed partial class VideoCtrl : Component
     public void PauseVideo()
     {
         if (Log.IsDebug()) Log.Debug("暂停播放  ", VideoName);
-        if (vp is { IsPlaying: true } player) player.Pause();
+        if (vp is not { } player) return;
+        // one that is over stands still by itself
+        isPaused |= player.IsPlaying || player.Time == 0;
+        player.Pause();
     }
 
     public void ContinuePlay(bool isPreload)
     {
         if (Log.IsDebug()) Log.Debug("继续播放 ", VideoName);
+        isPaused = false;
         if (vp is not { IsPlaying: false } player) return;
         player.Play();
         if (isPreload) TakeOverMusic();
@@ -84,14 +95,10 @@ public sealed partial class VideoCtrl : Component
 
     public void Dispose()
     {
-        if (isClosed) return;
+        if (IsClosed) return;
         if (Log.IsDebug()) Log.Debug("视频关闭");
-        isClosed = true;
-        if (VideoManager.Existing is { } manager)
-        {
-            manager.ClearCurCtrl();
-            if (manager.PreloadQueue.GetValueOrDefault(VideoName) == this) manager.RemovePreloadQueue(VideoName);
-        }
+        IsClosed = true;
+        if (VideoManager.Existing is { } manager) manager.Forget(this);
         if (vp != null) vp.Stop();
         ReleaseTexture();
         resRef?.Release();
@@ -112,8 +119,9 @@ public sealed partial class VideoCtrl : Component
             audio.ZeroContinueMusic();
             audio.FadeInMusic(MusicReturn, null);
         }
-        Once(ref endAction);
         (endFrameAction, endFrameValue) = (null, 0);
+        TellReady();
+        Once(ref endAction);
     }
 
     internal void Keep(ResRef? reference)
@@ -125,7 +133,7 @@ public sealed partial class VideoCtrl : Component
     protected override void OnDestroy()
     {
         // The game is over: nobody goes on from here.
-        if (Application.IsQuitting) endAction = null;
+        if (Application.IsQuitting) PreLoadEnd = endAction = null;
         Dispose();
     }
 

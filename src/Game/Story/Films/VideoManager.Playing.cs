@@ -6,10 +6,17 @@ public sealed partial class VideoManager
     /// <summary>The volume of the music setting.</summary>
     private const float MusicVolume = -1;
 
+    private readonly List<Request> waiting = [];
+
     /// <summary>A film that was prepared goes on with the volume, alpha and buttons that it was prepared with.</summary>
     public void Play(string videoPath, float volume = MusicVolume, Action? startAction = null, Action? endAction = null, bool isShowSkip = false, bool isLoop = false,
         bool isDontClose = false, float alpha = 1, int replace_bgm = 0, float delay_time = 0, Transform? setParent = null)
     {
+        if (VideoCtrlTemplate == null)
+        {
+            Wait(new(videoPath, Again, endAction, IsPreload: false));
+            return;
+        }
         if (PreloadQueue.Remove(videoPath, out var ready) && ready != null)
         {
             CurCtrl = ready;
@@ -20,26 +27,28 @@ public sealed partial class VideoManager
             if (Log.IsDebug()) Log.Info("videomanager  play预加载视屏  ", videoPath);
             return;
         }
-        Copy(setParent, endAction, node =>
-        {
-            if (Log.IsDebug()) Log.Info("videomanager play播放视屏  ", videoPath);
-            PlayToRoot(node, videoPath, volume, startAction, endAction, isShowSkip, isLoop, isDontClose, alpha, replace_bgm, delay_time);
-        });
+        if (Copy(VideoCtrlTemplate, setParent, videoPath, endAction) is not { } node) return;
+        if (Log.IsDebug()) Log.Info("videomanager play播放视屏  ", videoPath);
+        PlayToRoot(node, videoPath, volume, startAction, endAction, isShowSkip, isLoop, isDontClose, alpha, replace_bgm, delay_time);
+
+        void Again() => Play(videoPath, volume, startAction, endAction, isShowSkip, isLoop, isDontClose, alpha, replace_bgm, delay_time, setParent);
     }
 
     /// <summary>On a controller's node that is there already.</summary>
     public void PlayToRoot(Node node, string videoPath, float volume = MusicVolume, Action? startAction = null, Action? endAction = null, bool isShowSkip = false,
         bool isLoop = false, bool isDontClose = false, float alpha = 1, int replace_bgm = 0, float delay_time = 0)
     {
-        var control = node.GetOrAdd<VideoCtrl>();
-        control.Init();
-        node.Active = true;
+        var control = Bind(node, videoPath);
+        var last = control.endAction;
+        control.UpdateEvent(startAction, endAction);
+        control.isPlay = true;
         CurCtrl = control;
-        Load(control, videoPath, endAction, "videomanager  加载视屏成功  ", film =>
-            control.Play(videoPath, film, volume, startAction, endAction, isShowSkip, isLoop, isDontClose, alpha, replace_bgm, delay_time, true));
+        // another film may still have been on it
+        last?.Invoke();
+        Load(control, videoPath, "videomanager  加载视屏成功  ", volume, isShowSkip, isLoop, isDontClose, alpha, replace_bgm, delay_time);
     }
 
-    /// <summary>Prepares a film that waits for <see cref="Play"/>. The end action tells when it is ready.</summary>
+    /// <summary>Prepares a film that waits for <see cref="Play"/>. The end action tells when it is ready, or that it never will be.</summary>
     public void Preload(string videoPath, float volume = MusicVolume, bool isShowSkip = false, bool isLoop = false, bool IsDontClose = false, float alpha = 1,
         int replace_bgm = 0, float delay_time = 0, Action? endAction = null, Transform? setParent = null)
     {
@@ -48,61 +57,92 @@ public sealed partial class VideoManager
             GameConsole.Error("已存在预处理视频");
             return;
         }
-        if (Log.IsDebug()) Log.Debug(" videomanager开始预加载视屏  ", videoPath);
-        Copy(setParent, endAction, node =>
+        if (VideoCtrlTemplate == null)
         {
-            var control = node.GetOrAdd<VideoCtrl>();
-            control.Init();
-            control.PreLoadEnd = endAction;
-            Raise(node, -1);
-            node.Active = true;
-            PreloadQueue[videoPath] = control;
-            Load(control, videoPath, endAction, " videomanager预加载AB资源 成功  ", film =>
-                control.Play(videoPath, film, volume, null, null, isShowSkip, isLoop, IsDontClose, alpha, replace_bgm, delay_time, false));
-        });
+            Wait(new(videoPath, Again, endAction, IsPreload: true));
+            return;
+        }
+        if (Log.IsDebug()) Log.Debug(" videomanager开始预加载视屏  ", videoPath);
+        if (Copy(VideoCtrlTemplate, setParent, videoPath, endAction) is not { } node) return;
+        Raise(node, -1);
+        var control = PreloadQueue[videoPath] = Bind(node, videoPath);
+        control.PreLoadEnd = endAction;
+        Load(control, videoPath, " videomanager预加载AB资源 成功  ", volume, isShowSkip, isLoop, IsDontClose, alpha, replace_bgm, delay_time);
+
+        void Again() => Preload(videoPath, volume, isShowSkip, isLoop, IsDontClose, alpha, replace_bgm, delay_time, endAction, setParent);
     }
 
-    private static void Load(VideoCtrl control, string videoPath, Action? endAction, string done, Action<Film> play) =>
-        ResourceManager.Instance.LoadVideoClip(PathManager.VideoURL(videoPath), (film, reference) =>
+    private VideoCtrl Bind(Node node, string videoPath)
+    {
+        var control = node.GetOrAdd<VideoCtrl>();
+        control.Init();
+        control.VideoName = videoPath;
+        if (!films.Contains(control)) films.Add(control);
+        node.Active = true;
+        return control;
+    }
+
+    /// <summary>Whoever asks for the film in the meantime decides whether it plays, and who hears of it.</summary>
+    private static void Load(VideoCtrl control, string videoPath, string done, float volume, bool isShowSkip, bool isLoop, bool isDontClose, float alpha, int replace_bgm,
+        float delay_time) => ResourceManager.Instance.LoadVideoClip(PathManager.VideoURL(videoPath), (film, reference) =>
         {
-            if (film == null)
-            {
-                if (Log.IsDebug()) Log.Error("VideoManger  加载 videoclip 为空 ", videoPath);
-                endAction?.Invoke();
-                return;
-            }
-            if (control == null)
+            if (control == null || control.IsClosed || control.VideoName != videoPath)
             {
                 reference?.Release();
                 return;
             }
+            if (film == null)
+            {
+                Log.Error("VideoManger  加载 videoclip 为空 ", videoPath);
+                control.CloseVideo();
+                return;
+            }
             if (Log.IsDebug()) Log.Info(done, videoPath);
             control.Keep(reference);
-            play(film);
+            control.Play(videoPath, film, volume, control.startAction, control.endAction, isShowSkip, isLoop, isDontClose, alpha, replace_bgm, delay_time, control.isPlay);
         });
 
-    /// <summary>A new controller, or the end when the template cannot be copied.</summary>
-    private void Copy(Transform? parent, Action? endAction, Action<Node> use)
+    /// <summary>Null, and the end of the film, when the template cannot be copied.</summary>
+    private Node? Copy(Node source, Transform? parent, string videoPath, Action? endAction)
     {
-        if (VideoCtrlTemplate == null)
-        {
-            CreateTemplate(() => Copy(parent, endAction, use));
-            return;
-        }
         if (parent == null && VideoLayer != null) parent = VideoLayer.Transform;
-        var node = VideoCtrlTemplate.Clone(parent);
+        var node = source.Clone(parent);
         if (node.Get<TemplateAutoDestroy>() is { mRes: { } template } keeper)
         {
             keeper.AddRef(template);
-            use(node);
-            return;
+            return node;
         }
-        if (Log.IsDebug()) Log.Error(" videomanager 克隆的当前不是预制体");
+        Log.Error(" videomanager 克隆的当前不是预制体 ", videoPath);
+        node.Destroy();
         endAction?.Invoke();
+        return null;
+    }
+
+    /// <summary>Until the template is there; in the order of the calls.</summary>
+    private void Wait(Request request)
+    {
+        waiting.Add(request);
+        CreateTemplate();
+    }
+
+    private void StartWaiting()
+    {
+        Request[] due = [.. waiting];
+        waiting.Clear();
+        foreach (var request in due) request.Start();
+    }
+
+    private void EndWaiting()
+    {
+        Request[] ended = [.. waiting];
+        waiting.Clear();
+        foreach (var request in ended) request.End?.Invoke();
     }
 
     private static void Raise(Node node, int steps)
     {
         if (node.Get<Canvas>() is { } canvas) canvas.SortingOrder += steps;
     }
+
+    private sealed record Request(string Path, Action Start, Action? End, bool IsPreload);
 }

@@ -8,7 +8,9 @@ public sealed partial class VideoManager : ComponentSingleton<VideoManager>
     private const string TemplatePath = "UI/Common/Video/VideoCtrl", LayerPath = "UIRoot/VideoLayer";
 
     private readonly Dictionary<long, Bundle> CacheSingleAB = new(10);
+    private readonly List<VideoCtrl> films = [];
     private long SingleRefID = -1;
+    private bool isLoadingTemplate;
 
     /// <summary>Films that are ready and wait, by their paths.</summary>
     public Dictionary<string, VideoCtrl> PreloadQueue { get; private set; } = [];
@@ -21,31 +23,53 @@ public sealed partial class VideoManager : ComponentSingleton<VideoManager>
     private VideoCtrl? Current => CurCtrl == null ? null : CurCtrl;
 
     /// <summary>At the start; after <see cref="Dispose"/> the next film does it.</summary>
-    public void CreateTemplate() => CreateTemplate(null);
-
-    private void CreateTemplate(Action? done)
+    public void CreateTemplate()
     {
+        if (isLoadingTemplate || VideoCtrlTemplate != null) return;
+        isLoadingTemplate = true;
         PreloadQueue = [];
         VideoLayer = Scene.Find(LayerPath);
-        FPoolManager.Instance.LoadObjectFromPool(TemplatePath, Transform, (_, made) =>
+        ResourceManager.Instance.LoadTemplateInstance(TemplatePath, made =>
         {
-            if (made == null) return;
-            made.SetParent(VideoLayer != null ? VideoLayer.Transform : null, keepWorld: false);
-            (made.LocalScale, made.LocalPosition) = (Vector3.One, Vector3.Zero);
-            if (made is UiRect rect) (rect.OffsetMin, rect.OffsetMax) = (Vector2.Zero, Vector2.Zero);
-            made.Node.Active = false;
-            VideoCtrlTemplate = made.Node;
-            made.Node.GetOrAdd<VideoCtrl>();
+            if (this == null || !isLoadingTemplate)
+            {
+                if (made != null) made.Destroy();
+                return;
+            }
+            isLoadingTemplate = false;
+            if (made == null)
+            {
+                foreach (var request in waiting) Log.Error("videomanager初始化失败 ", request.Path);
+                EndWaiting();
+                return;
+            }
+            made.Transform.SetParent(VideoLayer != null ? VideoLayer.Transform : null, keepWorld: false);
+            (made.Transform.LocalScale, made.Transform.LocalPosition) = (Vector3.One, Vector3.Zero);
+            if (made.Transform is UiRect rect) (rect.OffsetMin, rect.OffsetMax) = (Vector2.Zero, Vector2.Zero);
+            made.Active = false;
+            VideoCtrlTemplate = made;
+            made.GetOrAdd<VideoCtrl>();
             if (Log.IsDebug()) Log.Info("videomanager初始化成功");
-            done?.Invoke();
+            StartWaiting();
         });
     }
 
     public void EndByFrame(Action action, int frame) => Current?.EndByFrame(action, frame);
     public void PauseVideo() => Current?.PauseVideo();
     public void ContinuePlay() => Current?.ContinuePlay(false);
-    public void CloseVideo() => Current?.CloseVideo();
     public void ShowSkipBtn(bool isShow) => Current?.ShowSkipBtn(isShow);
+
+    /// <summary>Also one that has not got so far as to have a controller.</summary>
+    public void CloseVideo()
+    {
+        if (waiting.FindLast(static request => !request.IsPreload) is not { } latest)
+        {
+            Current?.CloseVideo();
+            return;
+        }
+        waiting.Remove(latest);
+        latest.End?.Invoke();
+    }
 
     /// <summary>The back key does what the skip button offers.</summary>
     public void EscCloseVideo()
@@ -67,12 +91,20 @@ public sealed partial class VideoManager : ComponentSingleton<VideoManager>
 
     public void RemovePreloadQueue(string videoPath) => PreloadQueue.Remove(videoPath);
 
+    internal void Forget(VideoCtrl film)
+    {
+        films.Remove(film);
+        if (ReferenceEquals(CurCtrl, film)) ClearCurCtrl();
+        if (ReferenceEquals(PreloadQueue.GetValueOrDefault(film.VideoName), film)) RemovePreloadQueue(film.VideoName);
+    }
+
     public override void Dispose()
     {
         base.Dispose();
-        CloseVideo();
         if (VideoCtrlTemplate != null) VideoCtrlTemplate.Destroy();
-        VideoCtrlTemplate = null;
+        (VideoCtrlTemplate, isLoadingTemplate) = (null, false);
+        EndWaiting();
+        foreach (var film in films.ToArray()) film.CloseVideo();
         foreach (var bundle in CacheSingleAB.Values) bundle.Close(destroyAssets: true);
         CacheSingleAB.Clear();
     }

@@ -1,6 +1,7 @@
 namespace Game.Story.Roles;
 
 /// <summary>Keeps a role at its place of the screen, whatever lens the main camera has.</summary>
+[RunOrder(RunOrder.FollowsCamera)]
 public sealed partial class RoleTargetCamera : Component
 {
     private const float HalfRadian = 0.017453292f * 0.5f;
@@ -43,7 +44,7 @@ public sealed partial class RoleTargetCamera : Component
         var sideways = forward * MathF.Tan(camera.FieldOfView * HalfRadian) * inScreenRate / lens;
         var eye = camera.Transform;
         Transform.Position = eye.Position + eye.Right * sideways + eye.Up * (isMoveY ? inScreenRateY : data.ToCameraVec.Y) + eye.Forward * forward;
-        Transform.LocalScale = new(1 / lens / data.Scale);
+        if (mScale is null) Transform.LocalScale = new(1 / lens / data.Scale);
         if (eRotateType == ERotateType.eSameAsCamera) Transform.Rotation = eye.Rotation;
         else if (eRotateType == ERotateType.eLookAt) Transform.LookAt(eye.Position, eye.Up);
     }

@@ -12,6 +12,7 @@ public sealed class RoleTimelineManager : Component
 
     private Director pd = null!;
     private Sequence[] idlearr = [], sparr = [], showArr = [];
+    private bool isChanging;
 
     public void Play()
     {
@@ -37,7 +38,7 @@ public sealed class RoleTimelineManager : Component
 
     private void OnStopped(Director director)
     {
-        if (!isRandomSpecial) return;
+        if (!isRandomSpecial || isChanging) return;
         if (++index != RandomPlaySpecial)
         {
             if (idlearr.Length > 0) Play(idlearr[0]);
@@ -51,7 +52,10 @@ public sealed class RoleTimelineManager : Component
 
     private void Play(Sequence sequence)
     {
+        // the one that gives way is not over
+        isChanging = true;
         pd.Sequence = sequence;
+        isChanging = false;
         pd.Time = 0;
         pd.Play();
     }

@@ -24,6 +24,9 @@ public class LumoDrag : Component
 
     public bool IsTouching { get; private set; }
 
+    /// <summary>The last drag was not ended by the player: the window has lost its focus.</summary>
+    public bool IsCancelled { get; private set; }
+
     /// <summary>Of the target's place around the origin: 0 is up, 90 right.</summary>
     public float TouchAngle => MathEx.AngleXY(Vector2.Zero, Target.AnchoredPosition);
 
@@ -52,6 +55,7 @@ public class LumoDrag : Component
     public void OnEndDrag(PointerEvent? eventData)
     {
         IsTouching = false;
+        IsCancelled = eventData is { Cancelled: true };
         OnDragEnd?.Invoke();
         if (DragEndResetPos) Target.AnchoredPosition = DragBeginPos;
         DragBeginPos = Vector2.Zero;

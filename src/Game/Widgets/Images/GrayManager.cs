@@ -27,7 +27,7 @@ public static class GrayManager
 
     public static void Init()
     {
-        if (_DefGrayMaterial != null) return;
+        if (ShaderBridge.IsUsable(_DefGrayMaterial)) return;
         ShaderModel.Inst.CreateMaterial("gray", "UI/Gray", static made =>
         {
             made.Set("_GrayTint", Tint);

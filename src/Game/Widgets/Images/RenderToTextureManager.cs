@@ -19,7 +19,7 @@ public class RenderToTextureManager : ModelBase
     {
         get
         {
-            if (_UIDefaultNoAlphaMaterial == null)
+            if (!ShaderBridge.IsUsable(_UIDefaultNoAlphaMaterial))
                 ShaderModel.Inst.CreateMaterial("TempDefaultNoAlphaMat", "UI/DefaultNoAlpha", static made => _UIDefaultNoAlphaMaterial = made);
             return _UIDefaultNoAlphaMaterial;
         }

@@ -18,7 +18,7 @@ public class TextOutline : MeshEffect, IMaterialModifier
 
     public Material ModifyMaterial(Material baseMaterial)
     {
-        if (material == null) material = LumoMaterialCreater.CreateMaterial("outline", ShaderName);
+        if (!ShaderBridge.IsUsable(material)) material = LumoMaterialCreater.CreateMaterial("outline", ShaderName);
         if (material == null) return baseMaterial;
         if (Graphic.Canvas is { } canvas) canvas.ExtraChannels |= UiChannels.Uv1 | UiChannels.Uv2;
         material.Set("_OutlineColor", OutlineColor);

@@ -11,9 +11,9 @@ internal sealed class BossBuffs(Transform? BuffRoot)
 
     public void Show() => BuffRoot.Show(true);
 
-    public void OnEffectBegin(object[] args)
+    public void OnEffectBegin(BaseEffect effect)
     {
-        if (BuffRoot == null || args is not [BaseEffect { IsDisplay: true, ViewCfgs.Length: > 0 } effect, ..]) return;
+        if (BuffRoot == null || effect is not { IsDisplay: true, ViewCfgs.Length: > 0 }) return;
         if (effect.GetLastParameter(EffectLastType.TimeOver) <= 0) return;
         if (BuffList.Count >= BuffMax) BuffList.RemoveAt(0);
         BuffList.RemoveAll(shown => shown.Sid == effect.Sid);
@@ -21,9 +21,9 @@ internal sealed class BossBuffs(Transform? BuffRoot)
         SetBuff(BuffList.Count - 1);
     }
 
-    public void OnEffectEnd(object[] args)
+    public void OnEffectEnd(BaseEffect effect)
     {
-        if (BuffRoot != null && args is [BaseEffect effect, ..] && BuffList.Remove(effect)) SetBuff(-1);
+        if (BuffRoot != null && BuffList.Remove(effect)) SetBuff(-1);
     }
 
     /// <param name="iActived">The icon that lights up; -1 for none.</param>
@@ -42,6 +42,14 @@ internal sealed class BossBuffs(Transform? BuffRoot)
             icon.ShowEffect();
             if (i == iActived) icon.ShowFoAnim();
         }
+    }
+
+    /// <summary>Begins with the effects that its new owner carries.</summary>
+    public void Follow(Fighter owner)
+    {
+        BuffList.Clear();
+        foreach (var effect in owner.Effect.AllEffects.Values) OnEffectBegin(effect);
+        SetBuff(-1);
     }
 
     public void Clear() => BuffList.Clear();

@@ -11,7 +11,8 @@ public abstract class BossDamagePanel : Component
     private BossBuffs buffs = new(null);
     private LumoImage? SliderTotalDmg, SliderTotalDmgTmp;
     private LumoText? TxtTotalDmg;
-    private BattleScene? heard;
+
+    protected readonly Subscriptions heard = new();
 
     public Fighter? BindSceneObject { get; set; }
 
@@ -75,22 +76,19 @@ public abstract class BossDamagePanel : Component
 
     protected virtual void Hear()
     {
-        heard = Manager.Scene;
-        heard?.Battle.AddEvent(EStatisticsEvent.DmgOut, OnDmgOut);
-        BindSceneObject?.AddEvent(ESceneObjectViewEvent.EffectBegin, OnEffectBegin);
-        BindSceneObject?.AddEvent(ESceneObjectViewEvent.EffectEnd, buffs.OnEffectEnd);
+        heard.Add<Deed>(Manager.Scene?.Battle, EStatisticsEvent.DmgOut, OnDmgOut);
+        heard.Add<BaseEffect>(BindSceneObject, ESceneObjectViewEvent.EffectBegin, OnEffectBegin);
+        heard.Add<BaseEffect>(BindSceneObject, ESceneObjectViewEvent.EffectEnd, buffs.OnEffectEnd);
+        if (BindSceneObject is { } boss) buffs.Follow(boss);
     }
 
-    protected virtual void Unhear()
+    protected void Unhear()
     {
-        heard?.Battle?.RemoveEvent(EStatisticsEvent.DmgOut, OnDmgOut);
-        heard = null;
-        BindSceneObject?.RemoveEvent(ESceneObjectViewEvent.EffectBegin, OnEffectBegin);
-        BindSceneObject?.RemoveEvent(ESceneObjectViewEvent.EffectEnd, buffs.OnEffectEnd);
+        heard.End();
         if (SliderTotalDmg != null) Tweens.Kill(SliderTotalDmg);
     }
 
-    protected virtual void OnEffectBegin(object[] args) => buffs.OnEffectBegin(args);
+    protected virtual void OnEffectBegin(BaseEffect effect) => buffs.OnEffectBegin(effect);
 
     protected void Add(long damage) => totalDmg += damage;
 
@@ -120,8 +118,8 @@ public abstract class BossDamagePanel : Component
     /// <summary>Without a limit all damage fills the bar.</summary>
     protected static float Share(long part, long whole) => whole > 0 ? (float)part / whole : part > 0 ? 1 : 0;
 
-    private void OnDmgOut(object[] args)
+    private void OnDmgOut(Deed deed)
     {
-        if (args is [long damage, Fighter attacker, ..] && GetSummoner(attacker) is { } credited) Count(damage, credited, args.Length > 2 ? args[2] as Fighter : null);
+        if (deed.Author is { } attacker && GetSummoner(attacker) is { } credited) Count(deed.Amount, credited, deed.Target);
     }
 }

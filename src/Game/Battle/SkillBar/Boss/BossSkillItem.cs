@@ -19,9 +19,9 @@ public sealed class BossSkillItem : Component
         Init();
         if (f is not null)
         {
-            bindSceneObject?.RemoveEvent(ESceneObjectViewEvent.Prop, OnPropChange);
+            bindSceneObject?.Unhear(ESceneObjectViewEvent.Prop, OnPropChange);
             bindSceneObject = f;
-            f.AddEvent(ESceneObjectViewEvent.Prop, OnPropChange);
+            f.Hear(ESceneObjectViewEvent.Prop, OnPropChange);
         }
         if (s is not null)
         {
@@ -42,7 +42,7 @@ public sealed class BossSkillItem : Component
 
     protected override void OnDestroy()
     {
-        bindSceneObject?.RemoveEvent(ESceneObjectViewEvent.Prop, OnPropChange);
+        bindSceneObject?.Unhear(ESceneObjectViewEvent.Prop, OnPropChange);
         (bindSceneObject, skill) = (null, null);
     }
 
@@ -69,9 +69,9 @@ public sealed class BossSkillItem : Component
         MpBG.Show(isMaster);
     }
 
-    private void OnPropChange(object[] args)
+    private void OnPropChange()
     {
-        if (args.Length >= 2 && bindSceneObject is { } boss) MpIcon.Fill((float)boss.Mp / boss.MaxMp);
+        if (bindSceneObject is { } boss) MpIcon.Fill((float)boss.Mp / boss.MaxMp);
     }
 
     private void OnClick() => GameUtility.CallLuaSkillTips?.Invoke(CSid);

@@ -13,11 +13,8 @@ public sealed partial class BossView
     private LumoText? HpLayerTxt;
     private UiRect? HpRoot;
 
-    /// <summary>The top layer holds what is left over, <see cref="LastLayerHp"/>; all below it hold <see cref="preLayerHp"/>.</summary>
-    private long maxHpLayer, preLayerHp = 1, LastLayerHp = 1, lastLayer;
-
-    /// <summary>The hit points below the top layer.</summary>
-    private long BelowTop => preLayerHp * (maxHpLayer - 1);
+    private BossLayers layers = BossLayers.Of(1, 1);
+    private long lastLayer;
 
     private void BindHealth()
     {
@@ -31,33 +28,30 @@ public sealed partial class BossView
     private void SetLayers(Fighter boss)
     {
         if (boss.Data is not { } data) return;
-        var max = Math.Max(data[EFightProp.MaxHp], 1);
-        preLayerHp = Math.Max((long)MathF.Ceiling((float)max / Math.Max(data.Cfg?.HPNum ?? 1, 1)), 1);
-        maxHpLayer = (long)MathF.Ceiling((float)max / preLayerHp);
-        LastLayerHp = max - BelowTop;
-        lastLayer = maxHpLayer;
-        HpLayerTxt.Write("X" + maxHpLayer);
-        HpSlider.Fill(Math.Max((float)(data[EFightProp.Hp] - BelowTop) / LastLayerHp, 0));
+        layers = BossLayers.Of(Math.Max(data[EFightProp.MaxHp], 1), data.Cfg?.HPNum ?? 1);
+        lastLayer = layers.Count;
+        HpLayerTxt.Write("X" + layers.Count);
+        HpSlider.Fill(Math.Max((float)(data[EFightProp.Hp] - layers.BelowTop) / layers.Top, 0));
     }
 
-    private void OnPropChange(object[] args)
+    private void OnPropChange(PropChange change)
     {
-        if (args is [EFightProp.Hp, long loss, _, _, ..] && BindSceneObject?.Data is { } data) SetHp(data[EFightProp.Hp], loss);
+        if (change.Prop == EFightProp.Hp && BindSceneObject?.Data is { } data) SetHp(data[EFightProp.Hp], change.Loss);
     }
 
-    private void OnKill(object[] args)
+    private void OnKill()
     {
         if (BindSceneObject?.Data is { } data) SetHp(0, data[EFightProp.Hp]);
     }
 
     private void SetHp(long hp, long loss)
     {
-        var isTop = hp > BelowTop;
         var rest = Math.Max(hp, 0);
-        var layer = isTop ? maxHpLayer : (long)MathF.Ceiling((float)rest / preLayerHp);
-        var fill = isTop ? (float)(hp - BelowTop) / LastLayerHp : (float)(rest % preLayerHp) / preLayerHp;
+        var layer = layers.LayerOf(rest);
+        var isTop = layer == layers.Count;
+        var fill = isTop ? (float)(rest - layers.BelowTop) / layers.Top : (float)(rest % layers.Size) / layers.Size;
         HpLayerTxt.Write("X" + layer);
-        if (loss >= 1) HpShake((isTop ? LastLayerHp : preLayerHp) * HeavyPart < loss ? ShakeHigh : ShakeLow);
+        if (loss >= 1) HpShake((isTop ? layers.Top : layers.Size) * HeavyPart < loss ? ShakeHigh : ShakeLow);
 
         NextBar.Show(layer >= 2);
         if (NextBar != null && layer >= 2) NextBar.SpriteName = HpBarImage[ColourOf(layer - 1)];
@@ -67,7 +61,7 @@ public sealed partial class BossView
         lastLayer = layer;
     }
 
-    private int ColourOf(long layer) => (int)((maxHpLayer - layer) % HpBarImage.Length);
+    private int ColourOf(long layer) => (int)((layers.Count - layer) % HpBarImage.Length);
 
     /// <summary>The pale bar follows; in a new layer it starts from full.</summary>
     private void Trail(long layer, float fill)

@@ -18,20 +18,16 @@ public sealed partial class BossView
         GuildSliderFill = Transform.Part<LumoImage>("HpBar/GuideSlider/Fill");
     }
 
-    private void GuideSliderIsResume(object[] args) => NotPause = true;
-
-    private void GuideSliderIsPause(object[] args) => NotPause = false;
-
-    private void OnSkillGuide(object[] args)
+    private void OnSkillGuide(SkillReading reading)
     {
-        if (GuideSlider == null || args is not [EReadingBarType kind, double seconds, ..]) return;
-        (GuideType, GuideTotalTime, GuideRunningTime) = (kind, (float)seconds, 0);
+        if (GuideSlider == null) return;
+        (GuideType, GuideTotalTime, GuideRunningTime) = (reading.Kind, (float)reading.Seconds, 0);
         GuideSlider.Show(true);
         GuideSlider.Enabled = true;
         ShowReading(0);
     }
 
-    private void OnSkillEnd(object[] args)
+    private void OnSkillEnd()
     {
         if (GuideSlider == null) return;
         Tweens.Kill(GuideSlider);

@@ -5,23 +5,11 @@ public sealed partial class BossView : Component
 {
     private TeamData? mTeam;
     private BossBuffs buffs = new(null);
-    private (Enum Key, EventCallBack Handler)[]? subscriptions;
+    private readonly Subscriptions heard = new();
 
     public Fighter? BindSceneObject { get; set; }
 
     private static BattleManager Manager => BattleManager.Inst;
-
-    private (Enum Key, EventCallBack Handler)[] Subscriptions => subscriptions ??=
-    [
-        (ESceneObjectViewEvent.Kill, OnKill),
-        (ESceneObjectViewEvent.DoResumeAnim, GuideSliderIsResume),
-        (ESceneObjectViewEvent.DoPauseAnim, GuideSliderIsPause),
-        (ESceneObjectViewEvent.Prop, OnPropChange),
-        (ESceneObjectViewEvent.SkillGuide, OnSkillGuide),
-        (ESceneObjectViewEvent.SkillEnd, OnSkillEnd),
-        (ESceneObjectViewEvent.EffectBegin, buffs.OnEffectBegin),
-        (ESceneObjectViewEvent.EffectEnd, buffs.OnEffectEnd),
-    ];
 
     public void Show(bool show)
     {
@@ -36,8 +24,7 @@ public sealed partial class BossView : Component
     /// <summary>Looks for the boss among the enemies; without one the panel hides.</summary>
     public void ReStart()
     {
-        var boss = Array.Find(Manager.Scene?.Battle.Defenders?.AllFighters ?? [],
-            foe => foe?.UnitType == EUnitType.Boss && Transform.Find(foe.Uid.ToString()) is null);
+        var boss = FindBoss();
         if (boss is not null) SetData(boss);
         Node.Active = boss is not null;
         GuideSlider.Show(false);
@@ -49,13 +36,18 @@ public sealed partial class BossView : Component
         BindSceneObject = owner;
         AI = owner.AI;
         mTeam = owner.Scene.Battle.GetTeamData(owner.TeamType);
-        mTeam?.Scene.Battle.AddEvent(EBattleStateView.ActionBegin, OnNext);
+        mTeam?.Scene.Battle.Hear(EBattleStateView.ActionBegin, Init);
         if (Transform.Find("SkillRoot") is { } icons)
         {
             for (var i = icons.ChildCount - 1; i >= 0; i--) FPoolManager.Instance.PutInPool(icons.Child(i));
         }
         BossSkillIcons.Spawn(this, owner, owner.Data?.Cfg?.MonsterSkills);
         Init();
+        buffs.Follow(owner);
+        NotPause = true;
+        OnSkillEnd();
+        if (owner.Data is { } data) SetHp(data[EFightProp.Hp], 0);
+        if (Manager.View != null) Manager.View.RefreshBossBars();
     }
 
     public void SetBuff(int iActived) => buffs.SetBuff(iActived);
@@ -77,7 +69,14 @@ public sealed partial class BossView : Component
         (BindSceneObject, mTeam, AI) = (null, null, null);
     }
 
-    private void OnNext(object[] args) => Init();
+    private Fighter? FindBoss() => Array.Find(Manager.Scene?.Battle.Defenders?.AllFighters ?? [],
+        foe => foe is { UnitType: EUnitType.Boss, IsDie: false } && Transform.Find(foe.Uid.ToString()) is null);
+
+    /// <summary>The next one that stands takes the panel over.</summary>
+    private void OnDie()
+    {
+        if (BindSceneObject is { IsDie: true } && FindBoss() is { } next) SetData(next);
+    }
 
     /// <summary>Also for each new bout.</summary>
     private void Init()
@@ -85,19 +84,22 @@ public sealed partial class BossView : Component
         if (BindSceneObject is not { } boss) return;
         var card = boss.Data?.Cfg?.CardID ?? 0;
         if (ConfigManager.Instance.GetConfigFromDic<card_cfg>(card) is null) Log.Error($"[BattleFighterTitle]Have no card id {card}");
-        RemoveEvent();
-        foreach (var (key, handler) in Subscriptions) boss.AddEvent(key, handler);
+        heard.End();
+        heard.Add(boss, ESceneObjectViewEvent.Kill, OnKill);
+        heard.Add(boss, ESceneObjectViewEvent.Die, OnDie);
+        heard.Add(boss, ESceneObjectViewEvent.DoResumeAnim, () => NotPause = true);
+        heard.Add(boss, ESceneObjectViewEvent.DoPauseAnim, () => NotPause = false);
+        heard.Add<PropChange>(boss, ESceneObjectViewEvent.Prop, OnPropChange);
+        heard.Add<SkillReading>(boss, ESceneObjectViewEvent.SkillGuide, OnSkillGuide);
+        heard.Add(boss, ESceneObjectViewEvent.SkillEnd, OnSkillEnd);
+        heard.Add<BaseEffect>(boss, ESceneObjectViewEvent.EffectBegin, buffs.OnEffectBegin);
+        heard.Add<BaseEffect>(boss, ESceneObjectViewEvent.EffectEnd, buffs.OnEffectEnd);
         SetLayers(boss);
-    }
-
-    private void RemoveEvent()
-    {
-        foreach (var (key, handler) in Subscriptions) BindSceneObject?.RemoveEvent(key, handler);
     }
 
     private void StopHearing()
     {
-        mTeam?.Scene.Battle.RemoveEvent(EBattleStateView.ActionBegin, OnNext);
-        RemoveEvent();
+        mTeam?.Scene.Battle.Unhear(EBattleStateView.ActionBegin, Init);
+        heard.End();
     }
 }

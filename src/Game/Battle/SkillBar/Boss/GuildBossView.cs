@@ -39,10 +39,10 @@ public sealed class GuildBossView : BossDamagePanel
         ShowDamage($"{totalDmg}/{totalLimitDmg}", ladder.Fill(totalDmg));
     }
 
-    protected override void OnEffectBegin(object[] args)
+    protected override void OnEffectBegin(BaseEffect effect)
     {
-        base.OnEffectBegin(args);
-        if (args is not [BaseEffect effect, ..] || !BoxBuffs.Contains(effect.AloneSid)) return;
+        base.OnEffectBegin(effect);
+        if (!BoxBuffs.Contains(effect.AloneSid)) return;
         BoxBuffCount++;
         ShowChests();
     }

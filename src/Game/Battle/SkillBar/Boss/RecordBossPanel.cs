@@ -5,14 +5,14 @@ using static BattleDef;
 public abstract class RecordBossPanel : BossDamagePanel
 {
     private const string TotalLabel = "ui_zd_boss_zongshanghai_txt", RecordLabel = "ui_zd_boss_xinjilu_txt";
-    private const float CountSeconds = 0.8f, StepSeconds = 0.1f;
+    private const float StepSeconds = 0.1f;
+    private const int Steps = 8;
 
     private LumoImage? SliderGuard, ImgDes;
     private LumoText? TxtRecord;
     private long RecordDmg, LastDmgOut;
     private bool isNewRecord;
     private Routine? mRoutine;
-    private BattleScene? heardWorld;
 
     /// <summary>What the side has dealt in this battle.</summary>
     protected long CurTotalDmgOut { get; set; }
@@ -46,17 +46,8 @@ public abstract class RecordBossPanel : BossDamagePanel
     protected override void Hear()
     {
         base.Hear();
-        heardWorld = Manager.Scene;
-        heardWorld?.AddEvent(EBattleStateView.EndFight, OnEndFight);
-        BindSceneObject?.AddEvent(ESceneObjectViewEvent.Prop, OnPropChange);
-    }
-
-    protected override void Unhear()
-    {
-        base.Unhear();
-        heardWorld?.RemoveEvent(EBattleStateView.EndFight, OnEndFight);
-        heardWorld = null;
-        BindSceneObject?.RemoveEvent(ESceneObjectViewEvent.Prop, OnPropChange);
+        heard.Add(Manager.Scene, EBattleStateView.EndFight, OnEndFight);
+        heard.Add<PropChange>(BindSceneObject, ESceneObjectViewEvent.Prop, OnPropChange);
     }
 
     protected void Record(long damage)
@@ -65,16 +56,16 @@ public abstract class RecordBossPanel : BossDamagePanel
         CurTotalDmgOut += damage;
     }
 
-    private void OnPropChange(object[] args)
+    private void OnPropChange(PropChange change)
     {
-        if (args is not [EFightProp.EffGuardDmg or EFightProp.EffGuardTotal, _, _, _, _, _, ..] || BindSceneObject?.Data is not { } data) return;
+        if (change.Prop is not (EFightProp.EffGuardDmg or EFightProp.EffGuardTotal) || BindSceneObject?.Data is not { } data) return;
         Glide(SliderGuard, Share(Math.Max(data[EFightProp.EffGuardTotal] - data[EFightProp.EffGuardDmg], 0), totalLimitDmg));
     }
 
-    private void OnEndFight(object[] args)
+    private void OnEndFight()
     {
         StopCounting();
-        ShowRecord(CurTotalDmgOut);
+        CountTo(CurTotalDmgOut);
     }
 
     private void OnTimer()
@@ -94,21 +85,21 @@ public abstract class RecordBossPanel : BossDamagePanel
     /// <summary>Blows that fall meanwhile are counted in.</summary>
     private IEnumerator ShowRecordTxt()
     {
-        var elapsed = 0f;
-        do
+        for (var step = 1; step <= Steps; step++)
         {
-            elapsed += StepSeconds;
-            var shown = (long)MathF.Ceiling(elapsed / CountSeconds * (CurTotalDmgOut - LastDmgOut) + LastDmgOut);
-            if (!isNewRecord && RecordDmg < shown)
-            {
-                isNewRecord = true;
-                if (ImgDes != null) ImgDes.SpriteName = RecordLabel;
-            }
-            ShowRecord(shown);
+            var way = CurTotalDmgOut - LastDmgOut;
+            CountTo(LastDmgOut + way / Steps * step + (way % Steps * step + Steps - 1) / Steps);
             yield return Wait.Seconds(StepSeconds);
         }
-        while (elapsed < CountSeconds);
-        ShowRecord(CurTotalDmgOut);
+        CountTo(CurTotalDmgOut);
+    }
+
+    private void CountTo(long damage)
+    {
+        ShowRecord(damage);
+        if (isNewRecord || damage <= RecordDmg) return;
+        isNewRecord = true;
+        if (ImgDes != null) ImgDes.SpriteName = RecordLabel;
     }
 
     private void ShowRecord(long damage) => TxtRecord.Write(Manager.NumberToUnitWord(damage));

@@ -8,7 +8,6 @@ public sealed class WorldBossView : RecordBossPanel
     /// <summary>Of the present turn of the bar.</summary>
     private long totalDmgMod;
 
-    private BattleScene? waited;
 
     protected override void OnCreate()
     {
@@ -50,15 +49,7 @@ public sealed class WorldBossView : RecordBossPanel
     protected override void Hear()
     {
         base.Hear();
-        waited = Manager.Scene;
-        waited?.AddEvent(EBattleStateView.WaitNextFight, OnWaitNextFight);
-    }
-
-    protected override void Unhear()
-    {
-        base.Unhear();
-        waited?.RemoveEvent(EBattleStateView.WaitNextFight, OnWaitNextFight);
-        waited = null;
+        heard.Add(Manager.Scene, EBattleStateView.WaitNextFight, OnWaitNextFight);
     }
 
     private static long GetBossPhase(long monsterId)
@@ -71,11 +62,11 @@ public sealed class WorldBossView : RecordBossPanel
     }
 
     /// <summary>The next wave's boss takes over the icons.</summary>
-    private void OnWaitNextFight(object[] args)
+    private void OnWaitNextFight()
     {
-        base.Unhear();
+        Unhear();
         ChooseBoss();
-        base.Hear();
+        Hear();
         if (BindSceneObject is not { Data.Cfg.MonsterSkills: { } skills } boss) return;
         for (var i = 0; i < BossSkillList.Count; i++)
         {

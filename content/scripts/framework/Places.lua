@@ -1,0 +1,36 @@
+-- Some places don't ship with the game: the package server gives them to those who go there. If one doesn't come, the player decides.
+local Texts = require "Texts"
+local UIManager = require "UIManager"
+
+local Places = {}
+local POOL, PLACES = "Default", "^scenes/"
+local PICTURES = { ["Scenes/Battle/GrandFair"] = { "Images/Story/fair_1", "Images/Story/fair_2" } }
+
+-- How to go on, by the path of what didn't come, and whether the player has given up.
+local failed, isGivenUp = {}, false
+
+-- What there is to see of a place before one gets there.
+function Places.Pictures(path) return PICTURES[path] or {} end
+
+-- The place stands ready for the battle, unless it is missing; whoever gives up goes back.
+function Places.Reach(path, done, back)
+    isGivenUp = false
+    app.FPoolManager.Instance:CacheObjToPool(path, function() if isGivenUp then back() else done() end end, POOL, true, 1)
+end
+
+local function Decide(isAgain)
+    local all = failed
+    failed, isGivenUp = {}, not isAgain
+    for path, again in pairs(all) do
+        if isAgain then again() else app.PackageManager.Instance:TryCancleLoadAssetBundle(path) end
+    end
+end
+
+-- A picture or a piece of music is no reason to stay at home.
+function Places.Failed(path, _, _, again)
+    if not path:find(PLACES) then return app.PackageManager.Instance:TryCancleLoadAssetBundle(path) end
+    failed[path] = again
+    UIManager.Open("Question", { text = Texts.Get("question.away"), yes = Texts.Get("question.again"), no = Texts.Get("question.back"), answer = Decide })
+end
+
+return Places

@@ -1,0 +1,196 @@
+using Engine.Audio;
+using Game.Audio;
+using TamselCore;
+using static BattleDef;
+
+namespace Game.Tests.Battle;
+
+/// <summary>Skills for which the battle holds its breath, and the aim before them.</summary>
+public sealed class GreatSkillTests : IDisposable
+{
+    private const float FarAway = 1000;
+    private const string Teams = """
+        "attacker_team": [{ "fights": [{ "sid": 1010, "index": 1 }, { "sid": 1030, "index": 2 }], "combine_skill": [90001, 90002, 90003], "pet_skill": [90011, 90012] }],
+        "defender_team": [{ "fights": [{ "sid": 2050, "index": 1 }, { "sid": 2010, "index": 2 }] }] }
+        """;
+
+    private PlayedBattle battle = null!; // not every case fights
+
+    private static BattleManager Manager => BattleManager.Inst;
+
+    private UiRect Interface => (UiRect)battle.View.Transform;
+
+    /// <summary>A hundred seconds.</summary>
+    private static Sound LongSound
+    {
+        get
+        {
+            var file = new byte[244];
+            "RIFF"u8.CopyTo(file);
+            (file[22], file[24], file[32]) = (1, 1, 2);
+            return new(file);
+        }
+    }
+
+    public void Dispose() => battle?.Dispose();
+
+    /// <summary>Some skills have a still time in the tables and still begin no still frame.</summary>
+    [Theory]
+    [InlineData("pet", 3001, 19u)]
+    [InlineData("joint", 3001, 19u)]
+    [InlineData("joint", 3004, (uint)EBattleType.WorldBoss)]
+    public void The_interface_comes_back_to_its_place(string kind, int stage, uint type)
+    {
+        battle = new($$"""{ "sid": {{stage}}, "seed": 3, "fight_type": {{type}}, {{Teams}}""");
+        var caster = battle.Heroes.TeamFighter!;
+        foreach (var skill in caster.Data.Skills1) skill.EventFrame![0].StaticTime = 0.5;
+        Interface.AnchoredPosition = new(0.1f, 0.3f);
+        battle.Heroes.AddSP(3, false);
+        battle.Run(10);
+        if (kind == "joint") battle.View.SkillView!.OnClickSkill(caster, caster.Data.FindSkill(900011)!, 1);
+        battle.RunUntil(() => Interface.AnchoredPosition.Y > FarAway);
+        battle.Run(80);
+        Assert.Equal(new(0.1f, 0.3f), Interface.AnchoredPosition);
+        Assert.Equal(0, battle.View.Transform.Find("TipsRoots/DamageBar")!.LocalPosition.X);
+        Assert.All(Manager.TopBarRoot!.GetAll<BattleFighterTopItem>(Reach.AllBelow), bar => Assert.True(bar.Node.Active || bar.BindSceneObject!.IsDie));
+        Assert.False(Manager.Pause);
+    }
+
+    [Fact]
+    public void A_battle_that_is_left_during_a_flight_leaves_the_next_one_alone()
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        battle.RunUntil(() => Interface.AnchoredPosition.Y > FarAway);
+        Manager.Destroy();
+        battle.Begin(PlayedBattle.Fight("waves"));
+        for (var i = 0; i < 100; i++)
+        {
+            Assert.Equal(Vector2.Zero, Interface.AnchoredPosition);
+            battle.Run(1);
+        }
+    }
+
+    [Theory]
+    [InlineData("cast", 2)]
+    [InlineData("focus", 3)]
+    [InlineData("refused", 0)]
+    public void Battle_and_sounds_go_on_after_an_aim(string end, long points)
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        battle.Heroes.AddSP(3, false);
+        AudioManager.Instance.PlaySound(LongSound);
+        battle.RunUntil(() => battle.Sound.Voices.Any(voice => voice.Sound.Length > 50));
+        var sound = battle.Sound.Voices.First(voice => voice.Sound.Length > 50);
+        battle.Aim(0, 2.5f);
+        Assert.True(sound.Paused);
+        var frame = battle.Scene.Frame;
+        if (end == "refused") battle.Heroes.AddSP(-3, false);
+        if (end == "focus") battle.Input.Add(input => input.FocusChanged(false));
+        else battle.Input.Release();
+        battle.Run(20);
+        Assert.Equal(end == "cast", sound.Paused);
+        battle.Run(50);
+        Assert.False(sound.Paused);
+        Assert.True(battle.Scene.Frame > frame + 10);
+        Assert.Equal(points, battle.Heroes.Sp);
+    }
+
+    /// <summary>Ten by five around the origin.</summary>
+    [Theory]
+    [InlineData(2, 1, 30, 1, 10, 1)]
+    [InlineData(2, 1, 3, 2, 3, 2)]
+    [InlineData(0, 0, 20, 10, 10, 5)]
+    [InlineData(0, 0, -20, -10, -10, -5)]
+    [InlineData(0, 0, 5000, 0, 10, 0)]
+    [InlineData(12, 0, 12, 0, 10, 0)]
+    public void A_target_lies_within_the_fight_area(float centreX, float centreZ, float x, float z, float heldX, float heldZ)
+    {
+        var held = new FightArea(Vector3.Zero, new(10, 5), new(centreX, 0, centreZ)).Hold(new(x, 0, z));
+        Assert.Equal((heldX, heldZ), (held.X, held.Z));
+    }
+
+    /// <summary>The first aim picks a foe and is broken off; the second lands where nobody stands.</summary>
+    [Theory]
+    [InlineData(90001, 900011)]
+    [InlineData(90004, 900041)]
+    [InlineData(90005, 900051)]
+    public void A_new_aim_forgets_the_old_target(int set, long skill)
+    {
+        battle = new(PlayedBattle.Fight("waves").Replace("[90001, 90002, 90003]", $"[{set}, 90002, 90003]"));
+        battle.Heroes.AddSP(3, false);
+        battle.Run(10);
+        battle.Aim(2, 1.8f);
+        battle.MoveTo(battle.Skills.Find("SkillCancel")!);
+        battle.Run(2);
+        battle.Drop(5);
+
+        var hits = 0;
+        battle.Scene.Battle.Hear<Deed>(EStatisticsEvent.DmgOut, deed => hits += deed.Skill?.Sid == skill ? 1 : 0);
+        battle.Aim(0, -6.8f, -3.5f);
+        battle.Drop(150);
+        Assert.True(battle.Heroes.Sp < 3);
+        Assert.Equal(0, hits);
+    }
+
+    /// <summary>Pressed before the pet flies, moved while it does.</summary>
+    [Fact]
+    public void Nobody_aims_while_the_interface_is_away()
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        battle.Heroes.AddSP(3, false);
+        battle.Run(20);
+        battle.MoveTo(battle.Skills.Find("JointSkillGroup/0")!);
+        battle.Run(1);
+        battle.Input.Press();
+        battle.Run(1);
+        battle.Skills.Find("PetSkillGroup/0")!.Node.Get<PetSkillItem>()!.PlaySkillEffect();
+        battle.Input.Move(600, 400);
+        battle.Run(5);
+        var cancel = battle.Skills.Find("SkillCancel")!.Node;
+        Assert.False(cancel.Active || Manager.DisableClick);
+        battle.Run(60);
+        Assert.False(cancel.Active || Manager.Pause);
+        battle.Drop(5);
+
+        battle.Aim(0, 2.5f);
+        Assert.True(cancel.Active && Manager.Pause);
+        battle.Drop(20);
+        Assert.Equal(2, battle.Heroes.Sp);
+    }
+
+    /// <summary>A picture that shows another ground than the marks would be worse than none.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(40)]
+    [InlineData(-60)]
+    public void Who_stands_in_the_drawn_rectangle_is_marked(double angle)
+    {
+        battle = new(PlayedBattle.Fight("waves").Replace("[90001, 90002, 90003]", "[90004, 90002, 90003]"));
+        battle.Heroes.AddSP(3, false);
+        battle.Run(10);
+        var row = ConfigManager.Instance.GetConfigFromDic<battle_skill_cfg>(900041)!;
+        typeof(battle_trigger_data_cfg).GetField("RelativeAngle")!.SetValue(row.AI!.TriggerData[0], angle);
+        var foe = battle.Foes.AllFighters![0]!;
+        var scope = battle.View.fighterSkillView!;
+        battle.Aim(0, 0);
+        var shape = Manager.FighterRoot.Transform.Find("SkillScopeBar/fx_skill_effect_rectangle")!;
+        var (long_, short_) = ((float)Math.Max(row.AttackHeight, row.AttackWidth), (float)Math.Min(row.AttackHeight, row.AttackWidth));
+        var way = row.AttackHeight > row.AttackWidth ? Vector3.UnitX : Vector3.UnitZ;
+        var across = row.AttackHeight > row.AttackWidth ? Vector3.UnitZ : Vector3.UnitX;
+        Assert.True(IsMarked(way * (long_ - 0.1f)));
+        Assert.False(IsMarked(across * (short_ + (float)foe.Size + 0.1f)));
+        battle.Input.Add(input => input.FocusChanged(false));
+        battle.Run(2);
+
+        bool IsMarked(Vector3 inShape)
+        {
+            var place = shape.Position + Vector3.Transform(inShape, shape.Rotation);
+            foe.SetPos(new(place.X, 0, place.Z), true);
+            scope.HideAllXuanzhongEffect();
+            scope.SetSkillScope(battle.Heroes.TeamFighter, shape.Position, battle.Heroes.TeamFighter!.Data.FindSkill(900041), battle.Skills.Find("JointSkillGroup/0")!.Node.Get<JointSkillItem>());
+            var marks = shape.Parent!.Find("xuanzhongRoot")!;
+            var at = Manager.GetSceneObject(foe.Uid)!.Transform.Position;
+            return Enumerable.Range(0, marks.ChildCount).Any(i => marks.Child(i).Node.Active && Vector3.Distance(marks.Child(i).Position, at) < 0.01f);
+        }
+    }
+}
