@@ -226,7 +226,7 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
     [InlineData("unlisted", 0)]
     public void Scripts_from_outside_need_a_list(string kind, int starts)
     {
-        const string bundle = "luascriptsbyte/luascriptsbyte_bundle.ab", copy = "ClientRes/Android/" + bundle;
+        const string bundle = "luascriptsbyte/luascriptsbyte_bundle.ab", copy = "ClientRes/Android/" + bundle, manifest = "ClientRes/Android/abmd5mainfest.ab";
         var root = VantaSpace.GamePatchUtils2.GetCacheDir();
         var file = root + copy;
         if (kind == "package")
@@ -240,11 +240,13 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         else
         {
             const string list = $$$"""{"type":"AssetBuildMd5Manifest","name":"ABMD5Manifest","fields":{"mList":[{"path":"ClientRes/Android//{{{bundle}}}","md5Path":"{{{copy}}}"}]}}""";
-            WriteBundle("../abmd5mainfest", [new("ABMD5Manifest", "data", "list.json", Encoding.UTF8.GetBytes(list))]);
+            Directory.CreateDirectory(Path.GetDirectoryName(root + manifest)!);
+            WriteFile(root + manifest, [new("ABMD5Manifest", "data", "list.json", Encoding.UTF8.GetBytes(list))]);
         }
         WriteFile(file, [new("GameMain", "text", "main.txt", Encoding.UTF8.GetBytes(Scripts.Replace("or 0", "or 1")))]);
+        string[] listed = kind switch { "package" => [], "unlisted" => [manifest], _ => [manifest, copy] };
+        File.WriteAllLines(root + "list-setting-backup", listed.Select(name => $"{Convert.ToHexString(MD5.HashData(File.ReadAllBytes(root + name)))}|{name}|1"));
         var content = File.ReadAllBytes(file);
-        if (kind != "unlisted") File.WriteAllText(root + "list-setting-backup", $"{Convert.ToHexString(MD5.HashData(content))}|{copy}|{content.Length}\n");
         content[content.Length / 2] ^= 1;
         if (kind == "changed") File.WriteAllBytes(file, content);
 
