@@ -1,5 +1,7 @@
-using Engine.UI.Graphics;
 using Client.Host;
+using Engine.UI.Graphics;
+using Game.Script;
+using Game.StartUp;
 using ResourceLoad;
 
 namespace Client;
@@ -7,7 +9,7 @@ namespace Client;
 /// <summary>
 /// Plays the game by itself as a player would: moves the pointer to what a step names, clicks, and waits for the next thing to
 /// appear. A thing that does not come in two minutes, the length of a battle, is an error and ends the program, and so is a game
-/// that has grown by starting again.
+/// that has grown by starting again, from the town or out of a battle.
 /// </summary>
 internal sealed class Tour : IInputSource
 {
@@ -17,7 +19,7 @@ internal sealed class Tour : IInputSource
     /// <summary>Those that were heard in the last seconds are still held.</summary>
     private const int SoundsAtATime = 5;
 
-    private const string Loading = "LauncherLoading", Update = Loading + "/Canvas/LoadingAlert", Town = "MainView", Battle = "BattleView";
+    private const string Loading = "LauncherLoading", Update = Loading + "/Canvas/LoadingAlert", Town = "MainView", Battle = "BattleView", Restart = "restart";
 
     /// <summary>What to click, or with "=" which key, and what the player finds then, or with "!" finds no more.</summary>
     private static readonly (string Press, string Finds)[] Screens =
@@ -56,6 +58,9 @@ internal sealed class Tour : IInputSource
         ("=Escape", "!Mail"),
     ];
 
+    /// <summary>In the middle of a battle nobody can press a button for that; a lost connection could lead there.</summary>
+    private static readonly (string Press, string Finds)[] AgainFromBattle = [.. Fight[..3], (Restart, "!" + Battle), ("@_lumobtn_Start", Town)];
+
     private readonly IInputSource player;
     private readonly ServerBeside? updates;
     private readonly string? pictures;
@@ -71,7 +76,7 @@ internal sealed class Tour : IInputSource
     public Tour(IInputSource player, int rounds, ServerBeside? updates, string? pictures)
     {
         (this.player, this.updates, this.pictures) = (player, updates, pictures);
-        steps = [.. Screens, .. updates is not null ? Renewal : [], .. Enumerable.Repeat(Again, rounds).SelectMany(again => again), .. Fight];
+        steps = [.. Screens, .. updates is not null ? Renewal : [], .. Enumerable.Repeat(Again, rounds).SelectMany(again => again), .. rounds > 0 ? AgainFromBattle : [], .. Fight];
     }
 
     public string ClipboardText { get => player.ClipboardText; set => player.ClipboardText = value; }
@@ -101,7 +106,7 @@ internal sealed class Tour : IInputSource
             (isPressed, lookingSince, began) = (false, -1, Clock.RealNow);
             step++;
         }
-        else if (press[0] == '=' || Find(press) is not null)
+        else if (press[0] == '=' || press == Restart || Find(press) is not null)
         {
             if (lookingSince < 0) lookingSince = Clock.RealNow;
             if (Clock.RealNow - lookingSince < SecondsToLook || ResourceManager.Instance.LoadingCount > 0) return;
@@ -115,6 +120,12 @@ internal sealed class Tour : IInputSource
 
     private static void Press(InputFrame frame, string what)
     {
+        if (what == Restart)
+        {
+            LuaManager.Instance.Restart();
+            Launcher.Inst.ResetGame();
+            return;
+        }
         if (what[0] == '=')
         {
             var key = Enum.Parse<KeyCode>(what[1..]);
