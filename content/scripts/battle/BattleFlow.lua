@@ -65,12 +65,19 @@ local function Behind(lists)
     return all
 end
 
+-- In a duel even the one who has stayed at home is needed.
+local function AtHome()
+    local team = {}
+    for _, id in ipairs(heroes) do team[id] = true end
+    for id in pairs(Army.names) do if not team[id] then return id end end
+end
+
 -- The heroes fight every wave.
 local function Argument(waves)
     local kind, teams = KINDS[tostring(Row().battle_type)] or #waves > 1 and SEVERAL_WAVES or ONE_WAVE, {}
     for i = 1, #waves do teams[i] = heroes end
     if kind == SOUL_DUEL then
-        teams, waves = Behind { { heroes[1] }, { heroes[2], heroes[3] }, { heroes[4], heroes[5], 1060 } }, Behind(waves)
+        teams, waves = Behind { { heroes[1] }, { heroes[2], heroes[3] }, { heroes[4], heroes[5], AtHome() } }, Behind(waves)
     end
     local faces = kind == SOUL_DUEL and FACES or nil
     return {
@@ -339,6 +346,8 @@ local function Abandon(after)
 end
 
 function BattleFlow.BreakCamp() Abandon(BattleFlow.Leave) end
+
+function BattleFlow.Forget() if roles then roles:Destroy() end end
 
 function BattleFlow.Hooks()
     local battle, guide = app.BattleManager, app.BattleGuideManager
