@@ -33,7 +33,7 @@ internal static class Play
         using var films = new VlcDevice();
         FrameLoop.Start(window, SettingsFor(options, device.Info));
         var updates = options.UpdateUrl != "" ? options.UpdateUrl : server?.Update ?? "";
-        var host = new DesktopHost(updates, options.ResourceUrl, options.Notch, MessageBox.Ask);
+        var host = new DesktopHost(updates, options.ResourceUrl, options.Notch, AlertBox.Ask);
         EngineServices.Start(new(sound, films, new CodePatcher(), host));
         RenderPipeline.Start(device, new SkiaImageCodec());
         var input = new SdlInput(window);

@@ -7,8 +7,8 @@ public sealed class SampleFightTests
 {
     private static readonly string Sample = Path.Combine(AppContext.BaseDirectory, "Sample");
 
-    /// <summary>The chest is given by a battle kind, and a cast is told in other words.</summary>
-    private static readonly long[] Silent = [30901, 39001];
+    /// <summary>The chest is given by a battle kind, bonds by a side's line-up, and a cast is told in other words.</summary>
+    private static readonly long[] Silent = [30901, 30911, 30912, 30913, 30914, 39001];
 
     public SampleFightTests() => BattleTables.Import(name => File.ReadAllText(Path.Combine(Sample, "tables", name + ".txt")));
 
