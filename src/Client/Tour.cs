@@ -46,7 +46,8 @@ internal sealed class Tour : IInputSource
         ("@_lumobtn_Stage1", "Lineup"),
         ("@_lumobtn_Start", Battle),
         (Skip, "Result"),
-        ("=Escape", "!Result"),
+        ("=Escape", "StageMap"),
+        ("=Escape", "!StageMap"),
     ];
 
     private static readonly (string Press, string Finds)[] Again =
