@@ -11,6 +11,7 @@ using Engine.Desktop.Patching;
 using Engine.Desktop.Video;
 using Engine.Desktop.Window;
 using Game.StartUp;
+using Game.StartUp.Developer;
 
 namespace Client;
 
@@ -41,6 +42,7 @@ internal static class Play
 
         if (options.Scene is { } scene) OpenDemo(scene);
         else GameScene.Open(WithServer(options, server));
+        if (options.Console) new Node("Console") { Persistent = true }.Add<DebuggerComponent>().ActiveWindow = true;
         FrameLoop.Attach(FramePhase.Input, AfterAll, host.FollowWindow);
 
         var statistics = new FrameStatistics();
