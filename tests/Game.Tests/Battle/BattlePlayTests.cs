@@ -160,7 +160,7 @@ public sealed class BattlePlayTests : IDisposable
             costs.Add(GC.GetAllocatedBytesForCurrentThread() - before);
         }
         costs.Sort();
-        Assert.InRange(costs[costs.Count / 10], 0, 200);
+        Assert.InRange(costs[costs.Count / 4], 0, 200);
     }
 
     private static (uint Frame, int Result) FightRecordWithoutPicture()
