@@ -112,7 +112,7 @@ local function Prepare(done)
     UIManager.Switch("BattleWait", nil, function(wait)
         local place = Row().ScenePath
         wait:Hang(Places.Pictures(place))
-        Places.Reach(place, function()
+        Places.Reach(place, function(part) wait:SetProgress(part) end, function()
             Loader.Instance(VIEW, UIManager.Layer("NormalLayer"), function(view)
                 Loader.Fill(view)
                 view.Node.Name = "BattleView"
