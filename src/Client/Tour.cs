@@ -1,5 +1,7 @@
-using Engine.UI.Graphics;
 using Client.Host;
+using Engine.UI.Graphics;
+using Game.Script;
+using Game.StartUp;
 using ResourceLoad;
 
 namespace Client;
@@ -7,7 +9,7 @@ namespace Client;
 /// <summary>
 /// Plays the game by itself as a player would: moves the pointer to what a step names, clicks, and waits for the next thing to
 /// appear. A thing that does not come in two minutes, the length of a battle, is an error and ends the program, and so is a game
-/// that has grown by starting again.
+/// that has grown by starting again, from the town or out of a battle.
 /// </summary>
 internal sealed class Tour : IInputSource
 {
@@ -18,6 +20,12 @@ internal sealed class Tour : IInputSource
     private const int SoundsAtATime = 5;
 
     private const string Loading = "LauncherLoading", Update = Loading + "/Canvas/LoadingAlert", Town = "MainView", Battle = "BattleView";
+
+    /// <summary>Comes when the heroes have fought for a while.</summary>
+    private const string Skip = "SkipBtn";
+
+    /// <summary>Nobody can press a button for that in the middle of a battle; a lost connection could lead there.</summary>
+    private const string Restart = "restart";
 
     /// <summary>What to click, or with "=" which key, and what the player finds then, or with "!" finds no more.</summary>
     private static readonly (string Press, string Finds)[] Screens =
@@ -37,24 +45,27 @@ internal sealed class Tour : IInputSource
         ("MainView/@_lumobtn_Battle", "StageMap"),
         ("@_lumobtn_Stage1", "Lineup"),
         ("@_lumobtn_Start", Battle),
-        // The skip button comes when the heroes have fought for a while.
-        ("SkipBtn", "Result"),
-        ("=Escape", "!Result"),
+        (Skip, "Result"),
+        ("=Escape", "StageMap"),
+        ("=Escape", "!StageMap"),
     ];
 
-    private static readonly (string Press, string Finds)[] Again = 
+    private static readonly (string Press, string Finds)[] Again =
         [("MainView/@_lumobtn_Settings", "@_lumobtn_Restart"), ("@_lumobtn_Restart", "@_lumobtn_Start"), ("@_lumobtn_Start", Town)];
 
     /// <summary>The game has been played when a newer version comes. After it everything must look as before.</summary>
     private static readonly (string Press, string Finds)[] Renewal =
     [
         .. Fight,
-        (Again[0].Press, Update),
+        Again[0],
+        (Again[1].Press, Update),
         (Update + "/Op/Btn_Sure", "!" + Update),
-        Again[1],
+        Again[2],
         ("MainView/@_lumobtn_Mail", "Mail"),
         ("=Escape", "!Mail"),
     ];
+
+    private static readonly (string Press, string Finds)[] AgainFromBattle = [.. Fight[..3], (Restart, "!" + Battle), ("@_lumobtn_Start", Town)];
 
     private readonly IInputSource player;
     private readonly ServerBeside? updates;
@@ -71,7 +82,7 @@ internal sealed class Tour : IInputSource
     public Tour(IInputSource player, int rounds, ServerBeside? updates, string? pictures)
     {
         (this.player, this.updates, this.pictures) = (player, updates, pictures);
-        steps = [.. Screens, .. updates is not null ? Renewal : [], .. Enumerable.Repeat(Again, rounds).SelectMany(again => again), .. Fight];
+        steps = [.. Screens, .. updates is not null ? Renewal : [], .. Enumerable.Repeat(Again, rounds).SelectMany(again => again), .. rounds > 0 ? AgainFromBattle : [], .. Fight];
     }
 
     public string ClipboardText { get => player.ClipboardText; set => player.ClipboardText = value; }
@@ -101,7 +112,7 @@ internal sealed class Tour : IInputSource
             (isPressed, lookingSince, began) = (false, -1, Clock.RealNow);
             step++;
         }
-        else if (press[0] == '=' || Find(press) is not null)
+        else if (press[0] == '=' || Find(press == Restart ? Skip : press) is not null)
         {
             if (lookingSince < 0) lookingSince = Clock.RealNow;
             if (Clock.RealNow - lookingSince < SecondsToLook || ResourceManager.Instance.LoadingCount > 0) return;
@@ -115,6 +126,12 @@ internal sealed class Tour : IInputSource
 
     private static void Press(InputFrame frame, string what)
     {
+        if (what == Restart)
+        {
+            LuaManager.Instance.Restart();
+            Launcher.Inst.ResetGame();
+            return;
+        }
         if (what[0] == '=')
         {
             var key = Enum.Parse<KeyCode>(what[1..]);

@@ -1,3 +1,6 @@
+using System.Text.RegularExpressions;
+using Battle.Tests.Harness;
+
 namespace Client.Tests;
 
 /// <summary>The fights of the sample game, with all their skills.</summary>
@@ -5,8 +8,8 @@ public sealed class SampleFightTests
 {
     private static readonly string Sample = Path.Combine(AppContext.BaseDirectory, "Sample");
 
-    /// <summary>The chest is given by a battle kind, and a cast is told in other words.</summary>
-    private static readonly long[] Silent = [30901, 39001];
+    /// <summary>The chest is given by a battle kind, bonds by a side's line-up, and a cast is told in other words.</summary>
+    private static readonly long[] Silent = [30901, 30911, 30912, 30913, 30914, 39001];
 
     public SampleFightTests() => BattleTables.Import(name => File.ReadAllText(Path.Combine(Sample, "tables", name + ".txt")));
 
@@ -30,7 +33,7 @@ public sealed class SampleFightTests
 
         scene.ReInit(fight, fight.defender_team.Count > 0);
         scene.InitCmd(fight.fight_cmd);
-        Assert.Equal(StatesOf(HeadlessBattle.Create(fight)), StatesOf(scene));
+        Runs.AreSame(Frames(HeadlessBattle.Create(fight)), Frames(scene));
     }
 
     /// <summary>Frame by frame, also on another thread and in a world that has fought before.</summary>
@@ -43,7 +46,7 @@ public sealed class SampleFightTests
         var states = StatesOf(scene);
         scene.ReInit(fight, true);
         scene.InitCmd(fight.fight_cmd);
-        Assert.Equal(states, StatesOf(scene));
+        Runs.AreSame(Frames(HeadlessBattle.Create(fight)), Frames(scene));
         Assert.Equal(states, await elsewhere);
 
         var text = Tell(HeadlessBattle.Create(fight));
@@ -53,6 +56,16 @@ public sealed class SampleFightTests
         Assert.Equal([], effects.GroupBy(row => (row!.EffectType, string.Join(' ', row.Params ?? []), row.EffectType == BattleDef.ESkillEffectType.EffDamage ? 0 : row.id))
             .Where(alike => !alike.Any(row => IsTold(row!.id))).Select(alike => alike.First()!.id));
         Assert.Equal([], ((long[])[.. Ids<missle_cfg>(), .. Ids<summon_cfg>()]).Except(Silent).Where(id => !IsTold(id)));
+    }
+
+    /// <summary>Tansy's run of four strokes, of which the third comes three times.</summary>
+    [Fact]
+    public void The_text_tells_every_frame_of_a_skill_and_what_fighters_do_beside_casting()
+    {
+        var text = Tell(HeadlessBattle.Create(Read("duel")));
+        var cast = text[text.IndexOf("skill:101041", StringComparison.Ordinal)..];
+        Assert.Equal(["0", "1", "2", "2", "2", "3"], Regex.Matches(cast, @" Frame +A1:1010 frame:101041(\d)").Take(6).Select(frame => frame.Groups[1].Value));
+        Assert.All((string[])["Walk", "LieDown", "GetUp"], word => Assert.Matches($@"\d {word} +[AD]\d:", text));
     }
 
     [Fact]
@@ -68,14 +81,13 @@ public sealed class SampleFightTests
 
     private static IEnumerable<long> Ids<T>() where T : TamselCore.Config => TamselCore.ConfigManager.Instance.GetConfigDic<T>()!.Select(row => row!.id);
 
-    private static List<ulong> StatesOf(BattleScene scene)
+    private static IEnumerable<BattleScene> Frames(BattleScene scene)
     {
-        var states = new List<ulong>();
         HeadlessBattle.Start(scene);
-        for (; !scene.Battle.BattleOver; scene.OnUpdate())
-            states.Add(scene.StateHash());
-        return states;
+        return Runs.Frames(scene);
     }
+
+    private static List<ulong> StatesOf(BattleScene scene) => [.. Frames(scene).Select(frame => frame.StateHash())];
 
     private static string Tell(BattleScene scene)
     {

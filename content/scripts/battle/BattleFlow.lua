@@ -3,6 +3,7 @@ local Army = require "Army"
 local Clock = require "Clock"
 local Deeds = require "Deeds"
 local Goals = require "Goals"
+local Guests = require "Guests"
 local Guide = require "Guide"
 local Hud = require "Hud"
 local Loader = require "Loader"
@@ -65,17 +66,24 @@ local function Behind(lists)
     return all
 end
 
+-- In a duel even the one who has stayed at home is needed.
+local function AtHome()
+    local team = {}
+    for _, id in ipairs(heroes) do team[id] = true end
+    for id in pairs(Army.names) do if not team[id] then return id end end
+end
+
 -- The heroes fight every wave.
 local function Argument(waves)
     local kind, teams = KINDS[tostring(Row().battle_type)] or #waves > 1 and SEVERAL_WAVES or ONE_WAVE, {}
     for i = 1, #waves do teams[i] = heroes end
     if kind == SOUL_DUEL then
-        teams, waves = Behind { { heroes[1] }, { heroes[2], heroes[3] }, { heroes[4], heroes[5], 1060 } }, Behind(waves)
+        teams, waves = Behind { { heroes[1] }, { heroes[2], heroes[3] }, { heroes[4], heroes[5], AtHome() } }, Behind(waves)
     end
     local faces = kind == SOUL_DUEL and FACES or nil
     return {
         sid = stage, seed = math.random(1, 1000000), fight_type = kind,
-        attacker_team = Army.Teams(teams, 1000, { combine_skill = Army.List(Row().att_combine), pet_skill = Army.List(Row().att_pet_skill), expression = faces }),
+        attacker_team = Army.Teams(teams, 1000, { combine_skill = Army.List(Row().att_combine), pet_skill = isCamp and {} or Army.List(Row().att_pet_skill), expression = faces }),
         defender_team = kind ~= ONE_WAVE and Army.Teams(waves, 2000, { expression = faces }) or nil
     }
 end
@@ -150,6 +158,7 @@ local function Close(call)
         call()
     end
     UIManager.Switch("BattleWait", nil, function()
+        Guests.Leave()
         if finish then finish() end
         finish = nil
         Wait()
@@ -223,8 +232,11 @@ local function EnterFirst()
     local view = Controller().View
     view:EntranceCameraInit(app.GraphicsManager.Instance.MainCamera)
     view:EntranceCameraMove()
+    -- the cards stand before the camera, so they come when it has arrived
+    Controller().BattleUsualRoot.Active, view.UiRoot.Node.Active = false, false
     Controller():ShowSkipBattleBtn(not UNSKIPPABLE[tostring(Row().GroupType)], 0)
     Enter(Texts.Get("battle.start"), function()
+        Controller().BattleUsualRoot.Active = true
         Controller():ShowBattleTeam()
         ShowFoes()
         Guide.Watch(heroes)
@@ -261,6 +273,15 @@ end
 local function Sounded(order)
     if order.sid == JOINT_BANNER_SOUND then joined = joined + 1 end
     app.GameAudioManager.Inst:PlaySoundWithConfigID(order.sid)
+end
+
+-- The fair has its spectators, the night camp its fire.
+local function Audience()
+    if isCamp then return Guests.Fire() end
+    if not Row().ScenePath:find("GrandFair") then return end
+    local fighting = {}
+    for i, id in ipairs(heroes) do fighting[i] = Army.names[id] end
+    Guests.Watch(fighting)
 end
 
 local function BringRole(order)
@@ -337,6 +358,11 @@ end
 
 function BattleFlow.BreakCamp() Abandon(BattleFlow.Leave) end
 
+function BattleFlow.Forget()
+    Guests.Leave()
+    if roles then roles:Destroy() end
+end
+
 function BattleFlow.Hooks()
     local battle, guide = app.BattleManager, app.BattleGuideManager
     return {
@@ -345,6 +371,7 @@ function BattleFlow.Hooks()
         { battle, "CallLuaFightResult", Decided },
         { battle, "CallLuaFightAllEnd", Over },
         { battle, "CallLuaCSBattleAudio", Sounded },
+        { battle, "CallLuaCSBattleAudience", Audience },
         { battle, "CallLuaCSBattleShowAllTips", function(order) Hud.Tell(order.content) end },
         { battle, "CallLuaCSBattleOpenEmbattleShackleWindow", ShowBonds },
         { battle, "CallLuaFunctionOpen", function(order) if order.function_id == JOINT_SKILLS_BY_THEMSELVES then Controller():SetAutoJointSkillOpen(true) end end },

@@ -130,13 +130,18 @@ code
         return mix(height, noise, clamp(_DissoveDistanceEffect, 0.0, 1.0)) * 0.998 + 0.001 - _DissoveThreshold;
     }
 
+    /// What a dissolving figure still shows; all of it while it doesn't dissolve.
     vec3 Dissolve(vec3 color)
     {
+        #ifdef Dissove
         float left = Remaining();
         if (left < 0.0) discard;
         vec3 fire = _DissoveColor.rgb * min(1.0, 1.8 / max(max(_DissoveColor.r, _DissoveColor.g), max(_DissoveColor.b, 0.001)));
         float edge = _DissoveThreshold > 0.001 ? 1.0 - clamp(left / max(_DissoveEdgeLenth, 0.001), 0.0, 1.0) : 0.0;
         return mix(color, fire, max(edge * edge, clamp(_DissoveHLIndensity, 0.0, 1.0) * 0.5));
+        #else
+        return color;
+        #endif
     }
     #endif
 }

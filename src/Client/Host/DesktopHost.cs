@@ -3,8 +3,8 @@ using Game.StartUp;
 
 namespace Client.Host;
 
-/// <summary>Shows a question and gives the number of the chosen answer, -1 for none.</summary>
-internal delegate int Question(string title, string text, params string[] answers);
+/// <summary>Shows a question and later tells the number of the chosen answer, -1 for none.</summary>
+internal delegate void Question(string title, string text, string first, string second, Action<int> answered);
 
 /// <summary>
 /// Answers for the phone that the game believes to run on. Answers come in the next frame, in the order of the calls.
@@ -12,6 +12,9 @@ internal delegate int Question(string title, string text, params string[] answer
 internal sealed class DesktopHost : IHostActivity
 {
     private const string Title = "Duskhollow", Unknown = "-1";
+
+    /// <summary>Under which the scripts keep what the player has chosen.</summary>
+    private const string LanguageKey = "game.language";
 
     private readonly Dictionary<string, Action<object?[]>> methods;
     private readonly List<string> calls = [];
@@ -69,16 +72,25 @@ internal sealed class DesktopHost : IHostActivity
     private void Send(string head, string? body = null) =>
         Message?.Invoke(body is null ? JsonSerializer.Serialize(new { head }) : JsonSerializer.Serialize(new { head, body }));
 
+    /// <summary>Neither scripts nor their texts are there yet.</summary>
+    private static string Say(string chinese, string english) => Preferences.GetText(LanguageKey) == "en" ? english : chinese;
+
     private void AskToLeave()
     {
-        if (ask(Title, "Leave the game?", "Stay", "Quit") == 1) Application.Quit();
+        ask(Title, Say("要离开游戏吗？", "Leave the game?"), Say("留下", "Stay"), Say("退出", "Quit"), answer =>
+        {
+            if (answer == 1) Application.Quit();
+        });
     }
 
     private void AskToInstall(object?[] arguments)
     {
         if (arguments is not [string version, string address]) throw new ArgumentException("A version and an address are needed");
-        var answer = ask(Title, $"Version {version} of the game is needed. It is at {address}", "Get it", "Quit");
-        if (answer == 0) Application.OpenUrl(address);
-        else Application.Quit();
+        var question = Say($"需要 {version} 版的游戏，请从这里获取：{address}", $"Version {version} of the game is needed. It is at {address}");
+        ask(Title, question, Say("前往", "Get it"), Say("退出", "Quit"), answer =>
+        {
+            if (answer == 0) Application.OpenUrl(address);
+            else Application.Quit();
+        });
     }
 }

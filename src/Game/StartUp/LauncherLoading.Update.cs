@@ -172,8 +172,14 @@ public sealed partial class LauncherLoading : VantaSDKListener
     }
 
     /// <summary>A part of the game is missing: there is only the way out.</summary>
-    public void ShowBroken(string bundle) => ShowAlert("提示",
-        Text("游戏文件缺失或损坏，请重新安装\r\n", "遊戲檔案缺失或損壞，請重新安裝\r\n") + bundle, "取消", Text("确定", "確定"), static _ => Application.Quit());
+    /// <param name="comesAgain">The next start fetches it; else only a new installation brings it back.</param>
+    public void ShowBroken(string bundle, bool comesAgain)
+    {
+        var advice = comesAgain
+            ? Text("更新文件已损坏，请重新启动游戏\r\n", "更新檔案已損壞，請重新啟動遊戲\r\n")
+            : Text("游戏文件缺失或损坏，请重新安装\r\n", "遊戲檔案缺失或損壞，請重新安裝\r\n");
+        ShowAlert("提示", advice + bundle, "取消", Text("确定", "確定"), static _ => Application.Quit());
+    }
 
     public void ShowAlert(string title, string msg, string btn1Txt, string btn2Txt, LauncherAlertCallBack? callBack)
     {

@@ -12,10 +12,10 @@ public sealed class DesktopHostTests : IDisposable
     public DesktopHostTests()
     {
         FrameLoop.Start(window, new() { PersistentFolder = Directory.CreateTempSubdirectory("host").FullName, Version = "1.2.0" });
-        host = new("http://update", "http://files", 0, (_, text, _) =>
+        host = new("http://update", "http://files", 0, (_, text, _, _, answered) =>
         {
             questions.Add(text);
-            return answer;
+            answered(answer);
         });
         host.Message += messages.Add;
     }
@@ -63,5 +63,16 @@ public sealed class DesktopHostTests : IDisposable
         if (!leaves) FrameLoop.Post(() => Application.Quit(7));
         Assert.Equal(leaves ? 0 : 7, FrameLoop.Run());
         Assert.True(hasLeft);
+    }
+
+    [Theory]
+    [InlineData("", "要离开游戏吗？")]
+    [InlineData("en", "Leave the game?")]
+    public void Asks_in_the_language_of_the_player(string language, string question)
+    {
+        Preferences.Set("game.language", language);
+        host.Call("showExit", []);
+        FrameLoop.RunFrame();
+        Assert.Equal([question], questions);
     }
 }

@@ -5,7 +5,7 @@ using SampleServer.Files;
 namespace SampleServer.Update;
 
 /// <summary>
-/// Offers the newest version of a folder: each version is a folder with its number as name, holding "listsetting", its signature
+/// Offers the newest version of a folder: each version is a folder of that name, and numbers count up. It holds "listsetting", its signature
 /// "listsetting.sig" when the game asks for one, and the listed files.
 /// </summary>
 public sealed class UpdateService
