@@ -15,15 +15,18 @@ public sealed class ScriptTypes
     /// <summary>All its public classes.</summary>
     public void Add(Assembly assembly)
     {
-        foreach (var type in assembly.GetExportedTypes())
-        {
-            if (!open.Add(type) || type.IsNested || type.IsGenericTypeDefinition) continue;
-            byFullName[type.FullName!] = type;
-            if (!byName.TryGetValue(type.Name, out var same)) byName[type.Name] = same = new List<Type>();
-            same.Add(type);
-            for (var space = type.Namespace; space != null; space = space.Contains('.') ? space[..space.LastIndexOf('.')] : null)
-                spaces.Add(space);
-        }
+        foreach (var type in assembly.GetExportedTypes()) Add(type);
+    }
+
+    /// <summary>One class, of an assembly that stays closed.</summary>
+    public void Add(Type type)
+    {
+        if (!open.Add(type) || type.IsNested || type.IsGenericTypeDefinition) return;
+        byFullName[type.FullName!] = type;
+        if (!byName.TryGetValue(type.Name, out var same)) byName[type.Name] = same = new List<Type>();
+        same.Add(type);
+        for (var space = type.Namespace; space != null; space = space.Contains('.') ? space[..space.LastIndexOf('.')] : null)
+            spaces.Add(space);
     }
 
     /// <summary>The methods of a static class also become methods of their first parameter's type.</summary>

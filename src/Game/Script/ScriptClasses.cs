@@ -13,6 +13,7 @@ public static class ScriptClasses
     {
         var filled = new ScriptTypes();
         foreach (var start in (Type[])[typeof(EngineObject), typeof(QVEvent), typeof(BaseBattle), typeof(ScriptClasses)]) filled.Add(start.Assembly);
+        foreach (var date in (Type[])[typeof(DateTime), typeof(DayOfWeek)]) filled.Add(date);
         foreach (var helpers in (Type[])[
             typeof(EngineObjectExtends), typeof(EngineObjectExtention), typeof(TransformExtends), typeof(NodeExtends),
             typeof(AnimatorExtends), typeof(AnimationExtends), typeof(TransformTweens)]) filled.AddHelpers(helpers);
