@@ -1,5 +1,6 @@
 -- Where the game begins. The program calls Start once everything is loaded, and Stop before it starts over.
 require "Globals"
+local BattleFlow = require "BattleFlow"
 local Emoji = require "Emoji"
 local Hooks = require "Hooks"
 local Settings = require "Settings"
@@ -24,5 +25,6 @@ end
 
 function GameMain.Stop()
     UIManager.CloseAll()
+    BattleFlow.Forget()
     Hooks.Remove()
 end

@@ -30,7 +30,7 @@ internal static class BattleRun
             else Tell(HeadlessBattle.Create(ReadFight(fight)), words.Contains(Auto));
             return 0;
         }
-        catch (Exception e) when (e is IOException or TimeoutException or InvalidDataException)
+        catch (Exception e) when (e is IOException or InvalidDataException)
         {
             Console.Error.WriteLine(e.Message);
             return 1;

@@ -9,7 +9,7 @@ internal static class CommandLine
     private static readonly Switch[] Switches =
     [
         new("--seconds", "N", "play for N seconds, then end", (o, v) => o with { Seconds = Number(v) }),
-        new("--picture", "FILE", "save the last picture as a PNG file", (o, v) => o with { Picture = Path.GetFullPath(v) }),
+        new("--picture", "FILE", "save the last picture as a PNG file; with --tour one for each step", (o, v) => o with { Picture = Path.GetFullPath(v) }),
         new("--scene", "NAME", "open this scene instead of the game", (o, v) => o with { Scene = v }),
         new("--size", "WxH", "size of the window, 1280x720 by default", WithSize),
         new("--alone", "", "play without the game server", (o, _) => o with { Alone = true }),

@@ -26,7 +26,7 @@ internal static class Play
     public static int Run(PlayOptions options)
     {
         GameConsole.Written += CountErrors;
-        using var server = options.Scene is null ? ServerBeside.Start(GameScene.Folder) : null;
+        using var server = options.Scene is null ? ServerBeside.Start(GameScene.Folder, updatesLater: options.Tour is not null) : null;
         using var window = new SdlWindow("Duskhollow", options.Width, options.Height);
         using var device = new OpenGlDevice(window);
         using var sound = SdlAudioDevice.OpenOrSilent();
@@ -37,7 +37,7 @@ internal static class Play
         EngineServices.Start(new(sound, films, new CodePatcher(), host));
         RenderPipeline.Start(device, new SkiaImageCodec());
         var input = new SdlInput(window);
-        UiSystem.Start(options.Tour is { } rounds ? new Tour(input, options.Updates, rounds) : input, new SkiaGlyphSource(), new ImGuiOverlay(() => Typefaces.Read("wqy/wqy-microhei.ttc")));
+        UiSystem.Start(options.Tour is { } rounds ? new Tour(input, rounds, options.Updates ? server : null, options.Picture) : input, new SkiaGlyphSource(), new ImGuiOverlay(() => Typefaces.Read("wqy/wqy-microhei.ttc")));
 
         if (options.Scene is { } scene) OpenDemo(scene);
         else GameScene.Open(WithServer(options, server));
@@ -80,7 +80,7 @@ internal static class Play
         if (options.Picture is not null) SavePicture(options.Picture);
     }
 
-    private static void SavePicture(string file)
+    internal static void SavePicture(string file)
     {
         var picture = new Texture(Screen.Width, Screen.Height);
         picture.ReadTarget(new(0, 0, Screen.Width, Screen.Height));

@@ -1,4 +1,7 @@
+using Client.Host;
 using Engine.UI.Graphics;
+using Game.Script;
+using Game.StartUp;
 using ResourceLoad;
 
 namespace Client;
@@ -6,7 +9,7 @@ namespace Client;
 /// <summary>
 /// Plays the game by itself as a player would: moves the pointer to what a step names, clicks, and waits for the next thing to
 /// appear. A thing that does not come in two minutes, the length of a battle, is an error and ends the program, and so is a game
-/// that has grown by starting again.
+/// that has grown by starting again, from the town or out of a battle.
 /// </summary>
 internal sealed class Tour : IInputSource
 {
@@ -16,7 +19,7 @@ internal sealed class Tour : IInputSource
     /// <summary>Those that were heard in the last seconds are still held.</summary>
     private const int SoundsAtATime = 5;
 
-    private const string Loading = "LauncherLoading", Update = Loading + "/Canvas/LoadingAlert", Town = "MainView", Battle = "BattleView";
+    private const string Loading = "LauncherLoading", Update = Loading + "/Canvas/LoadingAlert", Town = "MainView", Battle = "BattleView", Restart = "restart";
 
     /// <summary>What to click, or with "=" which key, and what the player finds then, or with "!" finds no more.</summary>
     private static readonly (string Press, string Finds)[] Screens =
@@ -26,8 +29,9 @@ internal sealed class Tour : IInputSource
         ("=Escape", "!Gallery"),
         ("MainView/@_lumobtn_Mail", "Mail"),
         ("=Escape", "!Mail"),
-        ("MainView/@_lumobtn_Practice", "Result"),
-        ("=Escape", "!Result"),
+        ("MainView/@_lumobtn_Practice", "PracticePost"),
+        ("=Escape", "@_lumobtn_3"),
+        ("@_lumobtn_3", Town),
     ];
 
     private static readonly (string Press, string Finds)[] Fight =
@@ -40,21 +44,39 @@ internal sealed class Tour : IInputSource
         ("=Escape", "!Result"),
     ];
 
-    private static readonly (string Press, string Finds)[] Again = [("MainView/@_lumobtn_Restart", "@_lumobtn_Start"), ("@_lumobtn_Start", Town)];
+    private static readonly (string Press, string Finds)[] Again = 
+        [("MainView/@_lumobtn_Settings", "@_lumobtn_Restart"), ("@_lumobtn_Restart", "@_lumobtn_Start"), ("@_lumobtn_Start", Town)];
+
+    /// <summary>The game has been played when a newer version comes. After it everything must look as before.</summary>
+    private static readonly (string Press, string Finds)[] Renewal =
+    [
+        .. Fight,
+        (Again[0].Press, Update),
+        (Update + "/Op/Btn_Sure", "!" + Update),
+        Again[1],
+        ("MainView/@_lumobtn_Mail", "Mail"),
+        ("=Escape", "!Mail"),
+    ];
+
+    /// <summary>In the middle of a battle nobody can press a button for that; a lost connection could lead there.</summary>
+    private static readonly (string Press, string Finds)[] AgainFromBattle = [.. Fight[..3], (Restart, "!" + Battle), ("@_lumobtn_Start", Town)];
 
     private readonly IInputSource player;
+    private readonly ServerBeside? updates;
+    private readonly string? pictures;
     private readonly (string Press, string Finds)[] steps;
     private readonly List<(int Nodes, int Assets)> sizes = [];
     private int step;
     private double lookingSince = -1, began;
     private bool isPressed;
 
-    /// <param name="updates">A newer version is offered first.</param>
     /// <param name="rounds">How often the game starts again.</param>
-    public Tour(IInputSource player, bool updates, int rounds)
+    /// <param name="updates">Offers a newer version between two fights; null: there is none.</param>
+    /// <param name="pictures">Before each step one is saved, under this name with the step's number.</param>
+    public Tour(IInputSource player, int rounds, ServerBeside? updates, string? pictures)
     {
-        this.player = player;
-        steps = [.. updates ? [(Update + "/Op/Btn_Sure", "!" + Update)] : Array.Empty<(string, string)>(), .. Screens, .. Enumerable.Repeat(Again, rounds).SelectMany(again => again), .. Fight];
+        (this.player, this.updates, this.pictures) = (player, updates, pictures);
+        steps = [.. Screens, .. updates is not null ? Renewal : [], .. Enumerable.Repeat(Again, rounds).SelectMany(again => again), .. rounds > 0 ? AgainFromBattle : [], .. Fight];
     }
 
     public string ClipboardText { get => player.ClipboardText; set => player.ClipboardText = value; }
@@ -84,11 +106,13 @@ internal sealed class Tour : IInputSource
             (isPressed, lookingSince, began) = (false, -1, Clock.RealNow);
             step++;
         }
-        else if (press[0] == '=' || Find(press) is not null)
+        else if (press[0] == '=' || press == Restart || Find(press) is not null)
         {
             if (lookingSince < 0) lookingSince = Clock.RealNow;
             if (Clock.RealNow - lookingSince < SecondsToLook || ResourceManager.Instance.LoadingCount > 0) return;
             if (press == Again[0].Press || press == Fight[0].Press) Measure();
+            if (pictures is not null) Play.SavePicture(Path.ChangeExtension(pictures, $"{step:00}{Path.GetExtension(pictures)}"));
+            if (finds == Update) updates?.OfferUpdate();
             Press(frame, press);
             isPressed = true;
         }
@@ -96,6 +120,12 @@ internal sealed class Tour : IInputSource
 
     private static void Press(InputFrame frame, string what)
     {
+        if (what == Restart)
+        {
+            LuaManager.Instance.Restart();
+            Launcher.Inst.ResetGame();
+            return;
+        }
         if (what[0] == '=')
         {
             var key = Enum.Parse<KeyCode>(what[1..]);

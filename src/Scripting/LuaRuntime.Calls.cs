@@ -22,6 +22,10 @@ public sealed partial class LuaRuntime
     private int handler, failureKind, notes, describe;
     private Exception? cause;
     private string causeText = "", warning = "";
+    [ThreadStatic] private static int callsIn;
+
+    /// <summary>Whether the program works for a script that has called it.</summary>
+    public static bool IsCalledByScript => callsIn > 0;
 
     /// <summary>Gives the height of the stack, to which <see cref="End"/> returns.</summary>
     internal int Begin()
@@ -123,6 +127,7 @@ public sealed partial class LuaRuntime
         var lua = Of(state);
         var outer = lua.State;
         lua.State = state;
+        callsIn++;
         var number = (int)Lua.Integer(state, Lua.FirstUpvalue);
         int results;
         try
@@ -133,6 +138,7 @@ public sealed partial class LuaRuntime
         {
             results = lua.Fail(state, number, error);
         }
+        callsIn--;
         lua.State = outer;
         return results;
     }

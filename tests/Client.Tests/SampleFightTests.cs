@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Client.Tests;
 
 /// <summary>The fights of the sample game, with all their skills.</summary>
@@ -53,6 +55,16 @@ public sealed class SampleFightTests
         Assert.Equal([], effects.GroupBy(row => (row!.EffectType, string.Join(' ', row.Params ?? []), row.EffectType == BattleDef.ESkillEffectType.EffDamage ? 0 : row.id))
             .Where(alike => !alike.Any(row => IsTold(row!.id))).Select(alike => alike.First()!.id));
         Assert.Equal([], ((long[])[.. Ids<missle_cfg>(), .. Ids<summon_cfg>()]).Except(Silent).Where(id => !IsTold(id)));
+    }
+
+    /// <summary>Tansy's run of four strokes, of which the third comes three times.</summary>
+    [Fact]
+    public void The_text_tells_every_frame_of_a_skill_and_what_fighters_do_beside_casting()
+    {
+        var text = Tell(HeadlessBattle.Create(Read("duel")));
+        var cast = text[text.IndexOf("skill:101041", StringComparison.Ordinal)..];
+        Assert.Equal(["0", "1", "2", "2", "2", "3"], Regex.Matches(cast, @" Frame +A1:1010 frame:101041(\d)").Take(6).Select(frame => frame.Groups[1].Value));
+        Assert.All((string[])["Walk", "LieDown", "GetUp"], word => Assert.Matches($@"\d {word} +[AD]\d:", text));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Text;
 using ContentBuilder.Bundles;
 
 namespace ContentBuilder.Tests;
@@ -40,6 +41,22 @@ public sealed class WholeContentTests : IDisposable
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(content, file))!);
             File.WriteAllText(Path.Combine(content, file), text);
+        }
+    }
+
+    [Fact]
+    public void Whatever_changes_makes_another_next_version()
+    {
+        using var publisher = new Publisher(Path.Combine(folder, "key"));
+        Assert.Equal(Offer("return 1"), Offer("return 1"));
+        Assert.NotEqual(Offer("return 1"), Offer("return 2"));
+
+        string Offer(string script)
+        {
+            new UpdateShelf(Path.Combine(folder, "update"), publisher).Fill([new Asset("LuaScriptsByte/Season", "text", Encoding.UTF8.GetBytes(script)) { Bundle = "luascriptsbyte/luascriptsbyte_bundle" }]);
+            var version = Path.GetFileName(Assert.Single(Directory.GetDirectories(Path.Combine(folder, "update"))));
+            Assert.True(File.Exists(Path.Combine(folder, "update", version, $"ClientRes/Android/abmd5mainfest_{version}.ab")));
+            return version;
         }
     }
 

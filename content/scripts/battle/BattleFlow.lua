@@ -2,16 +2,20 @@
 local Army = require "Army"
 local Clock = require "Clock"
 local Deeds = require "Deeds"
+local Goals = require "Goals"
 local Guide = require "Guide"
 local Hud = require "Hud"
 local Loader = require "Loader"
 local Places = require "Places"
 local Save = require "Save"
 local Sound = require "Sound"
+local Texts = require "Texts"
 local UIManager = require "UIManager"
 
 local BattleFlow = {}
 local VIEW, VICTORY_SECONDS = "UI/Battle/BattleView", 2
+-- How long the banner hangs over the court while both sides run in.
+local ENTRANCE_SECONDS = 1.3
 -- Several waves must be named on both sides. A single one comes with the stage; only its monsters speak.
 local ONE_WAVE, SEVERAL_WAVES = 1, 19
 local SOUL_DUEL = 27
@@ -20,19 +24,24 @@ local FACES = { 4, 3, 1, 2 }
 local KINDS = {
     WorldBoss = 5, GuildBoss = 7, RogueLikeBoss = 10, SeasonBoss = 12, Guard = 13, Siege = 16, HeroTry = 21, HeianBenYuan = 24, Standby7 = SOUL_DUEL
 }
-local JOINT_SKILLS_BY_THEMSELVES = 67
-local PRACTICE_POST = 3014
+-- To skip one of these is to lose it.
+local UNSKIPPABLE = { Guard = true, TryPlay = true, SoulDuel = true }
+local JOINT_SKILLS_BY_THEMSELVES, JOINT_BANNER_SOUND, ALL_SPEEDS, KILLS_OF_A_GUARD = 67, 2035, 1, 35
+local PRACTICE_POST, FRAMES_A_SECOND = 3014, 30
 local CAMP, BANDS = { stage = 3001, heroes = { 1010, 1020, 1030, 1040, 1050 } }, 12
 
 -- The stage and the heroes of the present battle, its result, the call that ends it, and the figures that wait for it.
 local stage, heroes, result, finish, roles
 -- The winners still pose.
 local pose
+-- How often the heroes have joined their skills, and which wave they fight.
+local joined, wave = 0, 1
 local isCamp = false
 
 local function Controller() return app.BattleManager.Inst end
 
-local function Row() return app.TamselCore.ConfigManager.Instance:GetConfigFromDic(app.monster_group_cfg, stage) end
+local function Config(class, id) return app.TamselCore.ConfigManager.Instance:GetConfigFromDic(class, id) end
+local function Row() return Config(app.monster_group_cfg, stage) end
 
 -- Round the camp fire one small band comes after the other. A stage that nobody knows has no waves; the program says so.
 local function Waves()
@@ -59,13 +68,20 @@ local function Behind(lists)
     return all
 end
 
+-- In a duel even the one who has stayed at home is needed.
+local function AtHome()
+    local team = {}
+    for _, id in ipairs(heroes) do team[id] = true end
+    for id in pairs(Army.names) do if not team[id] then return id end end
+end
+
 -- The heroes fight every wave.
 local function Argument(waves)
     if #waves == 0 then return { sid = stage, fight_type = ONE_WAVE } end
     local kind, teams = KINDS[tostring(Row().battle_type)] or #waves > 1 and SEVERAL_WAVES or ONE_WAVE, {}
     for i = 1, #waves do teams[i] = heroes end
     if kind == SOUL_DUEL then
-        teams, waves = Behind { { heroes[1] }, { heroes[2], heroes[3] }, { heroes[4], heroes[5], 1060 } }, Behind(waves)
+        teams, waves = Behind { { heroes[1] }, { heroes[2], heroes[3] }, { heroes[4], heroes[5], AtHome() } }, Behind(waves)
     end
     local faces = kind == SOUL_DUEL and FACES or nil
     return {
@@ -82,16 +98,17 @@ local function Gather(sides, done)
         roles.Active = false
     end
     Controller():SetRolePool(roles)
-    local missing = 1
+    local missing, all, wait = 1, 1, UIManager.Find("BattleWait")
     local function Arrived()
         missing = missing - 1
+        if wait then wait:SetProgress(1 - missing / all) end
         if missing == 0 then done() end
     end
     for pool, side in pairs(sides) do
         for _, id in ipairs(side) do
             if id > 0 then
                 local path = Army.Figure(id)
-                missing = missing + 1
+                missing, all = missing + 1, all + 1
                 app.FPoolManager.Instance:LoadObjectFromPool(path, roles.Transform, function(_, role)
                     role.Node.Name = path:match("[^/]+$")
                     Arrived()
@@ -119,7 +136,17 @@ local function Prepare(done)
     end)
 end
 
-local function Start(record) Controller():Init(nil, 1, true, record, 0, 0, "", 0) end
+-- A guard is told how many it still has to chase off; the program counts.
+local function Task()
+    if tostring(Row().battle_type) ~= "Guard" then return "" end
+    return Texts.Get("battle.guard") .. Config(app.battle_define_cfg, KILLS_OF_A_GUARD).Value:match("#(%d+)")
+end
+
+local function Start(record)
+    joined, wave = 0, 1
+    Controller():SetExSpeedIndex(ALL_SPEEDS)
+    Controller():Init(nil, 1, true, record, 0, 0, Task(), 0)
+end
 
 function BattleFlow.Begin(newStage, newHeroes, forCamp)
     stage, heroes, result, isCamp = newStage, newHeroes, nil, forCamp == true
@@ -147,9 +174,24 @@ end
 -- A battle that nobody has to win; the screen IdleCamp lies over it.
 function BattleFlow.Camp() BattleFlow.Begin(CAMP.stage, CAMP.heroes, true) end
 
+-- One hero, two warders of straw, and all the time in the world.
+function BattleFlow.Practise() BattleFlow.Begin(PRACTICE_POST, { CAMP.heroes[1] }) end
+
 function BattleFlow.Again() Close(function() BattleFlow.Begin(stage, heroes) end) end
 
 function BattleFlow.Leave() Close(function() UIManager.Switch("Town") end) end
+
+-- To the road of lamps, where the one that was won begins to burn.
+function BattleFlow.GoOn()
+    Close(function() UIManager.Switch("Town", nil, function() UIManager.Open("StageMap", { lit = stage }) end) end)
+end
+
+-- The back key: a short rest, or its end.
+function BattleFlow.Rest()
+    if not app.BattleManager.IsBattleRun or Controller().DisableClick or Controller().View == nil then return end
+    local rest = Controller().View.SettingView
+    if rest.Node.Active then rest:OnRestartClick() else rest.Node.Active = true end
+end
 
 -- The last fight once more, as it was.
 function BattleFlow.Replay()
@@ -169,26 +211,71 @@ local function ShowFoes()
     for i = faces.ChildCount - 1, 0, -1 do faces:Child(i).Node:DestroyNow() end
     local list = foes:GetOrAdd(app.AttackGroupView)
     list:SetData(Controller().Scene.Battle.Defenders)
-    list:ActionBegin(nil)
+    list:ActionBegin()
     list.BindGroupItem.Node.Active = true
+end
+
+-- Both sides run in below a banner. Nothing can be pressed until they stand.
+local function Enter(words, done)
+    local battle, view = Controller(), Controller().View
+    local banner, buttons = view.Transform:Find("BattleStart"), view.Transform:Find("UIRoot/CommRoots/Content").Node
+    banner:Find("Text").Node:Get(app.LumoText).Text = words
+    banner.Node.Active, buttons.Active, battle.DisableClick = true, false, true
+    view:EntranceFighterRun()
+    Clock.After(ENTRANCE_SECONDS, function()
+        if battle:IsNull() then return end
+        banner.Node.Active, buttons.Active, battle.DisableClick = false, true, false
+        done()
+    end)
+end
+
+local function EnterCamp()
+    Controller():ShowBattleTeam()
+    UIManager.Open("IdleCamp", { view = Controller().View.Node })
+end
+
+local function EnterFirst()
+    local view = Controller().View
+    view:EntranceCameraInit(app.GraphicsManager.Instance.MainCamera)
+    view:EntranceCameraMove()
+    Controller():ShowSkipBattleBtn(not UNSKIPPABLE[tostring(Row().GroupType)], 0)
+    Enter(Texts.Get("battle.start"), function()
+        Controller():ShowBattleTeam()
+        ShowFoes()
+        Guide.Watch(heroes)
+        if stage == PRACTICE_POST then UIManager.Open("PracticePost") end
+    end)
+end
+
+local function EnterNext()
+    wave = wave + 1
+    Enter(Texts.Get("battle.wave", { wave }), function()
+        Controller():OnStartNextFight()
+        ShowFoes()
+    end)
 end
 
 -- Everything is there: for the first wave, or for a further one.
 local function Loaded()
     if Controller().IsBegin then
         return Clock.After(0, function()
+            if not isCamp then return EnterNext() end
             Controller():OnStartNextFight()
-            if isCamp then UIManager.Find("IdleCamp"):Follow() else ShowFoes() end
+            UIManager.Find("IdleCamp"):Follow()
         end)
     end
     Clock.After(0, function()
         UIManager.Close("BattleWait")
         if isCamp then Sound.Music("town") else Sound.Piece(Row().audio) end
         Controller():SetBattleStart()
-        Controller():ShowBattleTeam()
-        if isCamp then UIManager.Open("IdleCamp", { view = Controller().View.Node }) else ShowFoes() end
-        if stage == PRACTICE_POST then UIManager.Open("PracticePost") end
+        if isCamp then EnterCamp() else EnterFirst() end
     end)
+end
+
+-- Only the player's own joint skills have a banner, and each banner its sound.
+local function Sounded(order)
+    if order.sid == JOINT_BANNER_SOUND then joined = joined + 1 end
+    app.GameAudioManager.Inst:PlaySoundWithConfigID(order.sid)
 end
 
 local function BringRole(order)
@@ -204,11 +291,23 @@ local function IsWon(fight)
     return true
 end
 
+-- Of the heroes who fought the last wave, without those whom they called.
+local function WentOut(fight)
+    local count = 0
+    for card, hero in pairs(fight.AttackerInfo or {}) do
+        if Army.names[card * 10] and hero.Hp <= 0 then count = count + 1 end
+    end
+    return count
+end
+
 local function Decided(fight)
-    result = { isWon = IsWon(fight), seconds = fight.fight_time // 1000 }
-    if result.isWon and not isCamp then
-        Deeds.Done("won")
-        Save.Set("won" .. stage, 1)
+    result = { isWon = IsWon(fight), seconds = fight.frame // FRAMES_A_SECOND, out = WentOut(fight), joined = joined }
+    if not isCamp then
+        result.goals = Goals.Judge(stage, result)
+        if result.isWon then
+            Deeds.Done("won")
+            Save.Set("won" .. stage, 1)
+        end
     end
     pose = Clock.After(VICTORY_SECONDS, function() app.BattleManager.ShowFightPoseEnd() end)
 end
@@ -264,12 +363,15 @@ end
 local function Restart()
     Controller().View.SettingView:OnRestartClick()
     WhenItGoesOn(function()
+        joined, wave = 0, 1
         Controller():RestartGame(nil, nil)
         WhenItGoesOn(ShowFoes)
     end)
 end
 
 function BattleFlow.BreakCamp() Abandon(BattleFlow.Leave) end
+
+function BattleFlow.Forget() if roles then roles:Destroy() end end
 
 function BattleFlow.Hooks()
     local battle, guide = app.BattleManager, app.BattleGuideManager
@@ -278,13 +380,14 @@ function BattleFlow.Hooks()
         { battle, "CallLuaGetBattleRole", BringRole },
         { battle, "CallLuaFightResult", Decided },
         { battle, "CallLuaFightAllEnd", Over },
-        { battle, "CallLuaCSBattleAudio", function(order) app.GameAudioManager.Inst:PlaySoundWithConfigID(order.sid) end },
+        { battle, "CallLuaCSBattleAudio", Sounded },
         { battle, "CallLuaCSBattleShowAllTips", function(order) Hud.Tell(order.content) end },
         { battle, "CallLuaCSBattleOpenEmbattleShackleWindow", ShowBonds },
         { battle, "CallLuaFunctionOpen", function(order) if order.function_id == JOINT_SKILLS_BY_THEMSELVES then Controller():SetAutoJointSkillOpen(true) end end },
         { battle, "CallLuaCSBattleExitClick", function() Abandon(BattleFlow.Leave) end },
         { battle, "CallLuaCSBattleReopenClick", Restart },
         { guide, "CallLuaCSTryDoGuide", Guide.Moment },
+        { app.GameUtility, "CallLuaSkillTips", Guide.Explain },
     }
 end
 

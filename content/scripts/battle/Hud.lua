@@ -1,4 +1,4 @@
--- What is said in a battle: monsters speak over their heads, and short notices stand in the middle.
+-- What is said in a battle: monsters speak over their heads, lessons point at what they mean, and short notices stand in the middle.
 local Clock = require "Clock"
 local Loader = require "Loader"
 local Texts = require "Texts"
@@ -6,8 +6,27 @@ local UIManager = require "UIManager"
 
 local Hud = {}
 local BUBBLE, SECONDS, DEPTH = "UI/Battle/SpeechBubble", 2.6, 100
+local WIDEST, MARGIN_X, MARGIN_Y, TAIL, RIGHT_EDGE = 300, 44, 40, 34, 300
 
-function Hud.Tell(text) UIManager.Open("Notice", { text = text }) end
+-- The newest notice is the one that counts.
+function Hud.Tell(text, seconds)
+    UIManager.Close("Notice")
+    UIManager.Open("Notice", { text = text, seconds = seconds })
+end
+
+-- A bubble as large as its words, on one of the battle's own layers.
+local function Say(text, layer, done)
+    Loader.Instance(BUBBLE, UIManager.Layer("NormalLayer"):Find("BattleView/" .. layer), function(bubble)
+        Loader.Settle(bubble)
+        local label = bubble:Find("Text").Node:Get(app.Label)
+        label.Text = text
+        local width = math.min(label.PreferredWidth, WIDEST) + MARGIN_X
+        bubble.SizeDelta = { x = width, y = 0 }
+        bubble.SizeDelta = { x = width, y = label.PreferredHeight + MARGIN_Y }
+        bubble.Pivot = { x = TAIL / width, y = 0 }
+        done(bubble)
+    end)
+end
 
 -- The bubble's tail stays at the speaker's head.
 local function Follow(bubble, speaker, finish)
@@ -24,10 +43,26 @@ function HUDUtilities.ShowHudIDFight(line, _, uid)
     local speaker = app.BattleManager.Inst:GetSceneObject(uid)
     if speaker == nil then return end
     Hud.camera = Hud.camera or app.Scene.Find("UICamera"):Get(app.Camera)
-    Loader.Instance(BUBBLE, UIManager.Layer("InfoLayer"), function(bubble)
-        Loader.Settle(bubble)
-        bubble:Find("Text").Node:Get(app.Label).Text = Texts.Get(line)
-        Follow(bubble, speaker, Clock.realNow + SECONDS)
+    Say(Texts.Get(line), "HpRoot", function(bubble) Follow(bubble, speaker, Clock.realNow + SECONDS) end)
+end
+
+-- A lesson stands over what it speaks of, as long as that is there.
+function Hud.Point(at, text, seconds, isThere)
+    local finish = Clock.realNow + seconds
+    Say(text, "UIRoot", function(bubble)
+        local function Stay()
+            if bubble:IsNull() then return end
+            if Clock.realNow > finish or not isThere() then return bubble.Node:Destroy() end
+            Clock.After(0.2, Stay)
+        end
+        bubble.Position = at.Position
+        local place = bubble.AnchoredPosition
+        bubble.AnchoredPosition = { x = place.x, y = place.y + at.SizeDelta.y / 2 }
+        -- at the right edge it speaks to the left
+        if place.x > RIGHT_EDGE then
+            bubble.LocalScale, bubble:Find("Text").LocalScale = { x = -1, y = 1, z = 1 }, { x = -1, y = 1, z = 1 }
+        end
+        Stay()
     end)
 end
 

@@ -11,8 +11,9 @@ local function All()
     local hooks = {
         { app.UIGoTable, "luaOnBtnClick", function(marked, component, isOn) UIManager.Clicked(marked, component, isOn) end },
         { app.AssetBundleManager, "ConstLuaCallBack", Loader.Arrived },
+        { app.luaComponent, "GetViewTable", function(name) return (UIManager.Find(name)) end },
         { app.LuaManager, "LuaReimport", function(name) reimport(name) end },
-        { app.Main, "AndroidBackInput", function() UIManager.Back() end },
+        { app.Main, "AndroidBackInput", function() if not UIManager.Back() then BattleFlow.Rest() end end },
         { app.BaseCell, "LuaOnShow", Cells.Shown },
         { app.BaseCell, "LuaOnHide", Cells.Hidden },
         { app.BaseCell, "LuaOnDestroy", Cells.Ended },

@@ -1,4 +1,6 @@
 -- What all screens have in common. A screen is `local Town = Screen.New()` with the methods it needs.
+local Clock = require "Clock"
+local Purse = require "Purse"
 local Sound = require "Sound"
 
 local Screen = { layer = "NormalLayer", grows = false }
@@ -10,11 +12,12 @@ function Screen:OnOpen() end
 function Screen:OnClose() end
 function Screen:OnBack() self:Close() end
 
--- The town tells anew who waits there.
+-- The town tells anew who waits there. Whoever was sent by another screen goes back to it.
 function Screen:Close()
     Sound.Play("ui_close")
     local screens = require "UIManager"
     screens.Close(self.name)
+    if self.arguments.back then return screens.Open(self.arguments.back) end
     local town = screens.Find("Town")
     if town and town.node then town:Refresh() end
 end
@@ -37,6 +40,25 @@ function Screen:Disappear()
     if not self.marked.obj_Blur then return end
     self.marked.obj_Blur.Active = false
     app.GraphicsManager.Instance:ReleaseRenderTexture()
+end
+
+-- A screen with a purse lets its number run after what is in it.
+function Screen:CountCoins()
+    if self.isClosed then return end
+    local left = Purse.Coins() - (self.coins or Purse.Coins())
+    if left ~= 0 or not self.coins then
+        self.coins = Purse.Coins() - (left > 0 and left * 4 // 5 or -(-left * 4 // 5))
+        self:Say("text_Coins", Purse.Written(self.coins))
+    end
+    Clock.After(0.03, function() self:CountCoins() end)
+end
+
+-- A cell that is used again keeps its one handler and does what it was told last.
+function Screen:WhenPressed(node, call)
+    self.presses = self.presses or {}
+    local presses, id = self.presses, node.InstanceId
+    if not presses[id] then node:Get(app.LumoButton).Clicked:Add(function() presses[id]() end) end
+    presses[id] = call
 end
 
 function Screen:Clicked(key, component, isOn)

@@ -22,6 +22,7 @@ function UIManager.Open(name, arguments, done)
         screen.node, screen.marked = transform.Node, transform.Node:Get(app.UIGoTable):GetLuaGoTable()
         screen:Appear()
         screen:OnOpen()
+        if screen.marked.text_Coins then screen:CountCoins() end
         for _, call in ipairs(screen.opened) do call(screen) end
     end)
     return screen
@@ -56,9 +57,15 @@ end
 
 function UIManager.CloseAll() for i = #open, 1, -1 do UIManager.Close(open[i].name) end end
 
+-- Whether a screen has answered the back key. Notices go by themselves.
 function UIManager.Back()
-    local top = open[#open]
-    if top and top.node then top:OnBack() end
+    for i = #open, 1, -1 do
+        if not open[i].isNotice then
+            if open[i].node then open[i]:OnBack() end
+            return true
+        end
+    end
+    return false
 end
 
 -- A pressed button reaches the method of its own name: btn_start calls OnStart.

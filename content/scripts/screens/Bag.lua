@@ -15,14 +15,15 @@ function Bag:OnOpen()
     self:Sort()
 end
 
-function Bag:Sort()
+function Bag:Sort(chosen)
     self.things = {}
     for _, thing in ipairs(Goods.order) do
         if Purse.Count(thing) > 0 and (self.kind == ALL or Goods[thing].kind == self.kind) then self.things[#self.things + 1] = thing end
     end
     self:Show("obj_Empty", #self.things == 0)
+    self.thing, self.chosen = chosen or self.things[1], nil
     self.marked.lumolooplist_Things:StartUpdataDragInfo(#self.things, function(item, index) self:Fill(item.Node, self.things[index + 1]) end)
-    self:Tell(self.things[1])
+    self:Tell(self.thing)
 end
 
 function Bag:Fill(node, thing)
@@ -30,15 +31,21 @@ function Bag:Fill(node, thing)
     node:Get(app.LumoImage).SpriteName = Goods[thing].slot
     node.Transform:Find("Icon").Node:Get(app.LumoImage).SpriteName = thing
     node.Transform:Find("Count").Node:Get(app.LumoText).Text = tostring(Purse.Count(thing))
-    app.EventTriggerListener.Get(node).onClick = function()
-        Sound.Play("ui_tab")
+    local on = node.Transform:Find("On").Node
+    on.Active = thing == self.thing
+    if on.Active then self.chosen = on end
+    self:WhenPressed(node, function()
+        if self.chosen then self.chosen.Active = false end
+        self.chosen, on.Active = on, true
         self:Tell(thing)
-    end
+    end)
 end
 
+-- Of what was sold to the last piece the picture stays: the next thing must not lie under the same button.
 function Bag:Tell(thing)
     self.thing = thing
-    for _, part in ipairs { "lumoimage_Thing", "text_Name", "text_About", "lumobtn_Sell" } do self.marked[part].Node.Active = thing ~= nil end
+    for _, part in ipairs { "lumoimage_Thing", "text_Name", "text_About" } do self.marked[part].Node.Active = thing ~= nil end
+    self.marked.lumobtn_Sell.Node.Active = thing ~= nil and Purse.Count(thing) > 0
     if not thing then return end
     self.marked.lumoimage_Thing.SpriteName = thing
     self:Say("text_Name", Goods.Name(thing))
@@ -59,9 +66,7 @@ function Bag:OnSell()
     Sound.Play("ui_reward")
     Purse.Add(self.thing, -1)
     Purse.Earn(Goods[self.thing].worth // 2)
-    local sold = self.thing
-    self:Sort()
-    if Purse.Count(sold) > 0 then self:Tell(sold) end
+    self:Sort(self.thing)
 end
 
 return Bag

@@ -1,9 +1,20 @@
+-- A flame while a battle is being prepared. The bar runs after what has arrived.
+local Clock = require "Clock"
 local Screen = require "Screen"
 
-local BattleWait = Screen.New { layer = "LoadingLayer" }
+local BattleWait = Screen.New { layer = "LoadingLayer", part = 0 }
+local PACE = 0.25
 
-function BattleWait:SetProgress(part) if self.marked then self.marked.slider_Progress.Value = part end end
+function BattleWait:OnOpen() self:Run() end
 function BattleWait:OnBack() end
+function BattleWait:SetProgress(part) self.part = part end
+
+function BattleWait:Run()
+    if self.isClosed then return end
+    local bar = self.marked.slider_Progress
+    bar.Value = bar.Value + (self.part - bar.Value) * PACE
+    Clock.After(0, function() self:Run() end)
+end
 
 -- Pictures of the place, beside the flame.
 function BattleWait:Hang(pictures)

@@ -26,8 +26,8 @@ end
 function BossHall:Clicked(key, component, isOn)
     local row, number = key:match("_(%a+)(%d)$")
     if not row then return Screen.Clicked(self, key, component, isOn) end
-    self:Close()
-    UIManager.Open("Lineup", { stage = FIRST + tonumber(number) + (row == "Right" and ROWS or 0) })
+    UIManager.Close(self.name)
+    UIManager.Open("Lineup", { stage = FIRST + tonumber(number) + (row == "Right" and ROWS or 0), back = self.arguments.back })
 end
 
 function BossHall:OnClose() if self.boss then self.boss:Destroy() end end

@@ -1,41 +1,81 @@
--- Five of six go along. A touched hero changes places with the one who stays at home.
+-- Five of six go along, each in a place of the field. Whoever is held can be carried to another place; a touched hero changes
+-- places with the one who stays at home.
+local Army = require "Army"
+local Save = require "Save"
 local Screen = require "Screen"
 local Sound = require "Sound"
+local Texts = require "Texts"
 
 local Lineup = Screen.New { grows = true }
-local HEROES, TEAM = 6, 5
+local TEAM, HOME, FIRST_LAMP = 5, 6, 3001
+
+local function Row(class, id) return app.TamselCore.ConfigManager.Instance:GetConfigFromDic(class, id) end
 
 function Lineup:OnOpen()
-    self.order = { 1010, 1020, 1030, 1040, 1050, 1060 }
-    self.places = {}
-    for i = 1, HEROES do self.places[i] = self.marked["lumobtn_Hero" .. i].Transform end
-    self:Place()
+    self.stage, self.order = self.arguments.stage or FIRST_LAMP, {}
+    for id in Save.Get("lineup", "1010 1020 1030 1040 1050 1060"):gmatch("%d+") do self.order[#self.order + 1] = math.tointeger(id) end
+    app.LuaBehaviour.AddLuaBehaviour(self.node, self.name)
+    self:Arrange()
+    for place = 1, HOME do self:Fill(place) end
 end
 
-function Lineup:Place()
-    for i, hero in ipairs(self.order) do
-        local card = self.places[(hero - 1000) // 10]
-        card.AnchoredPosition = { x = -605 + i * 150 + (i > TEAM and 130 or 0), y = i > TEAM and 10 or 36 }
-        card.LocalScale = i > TEAM and { x = 0.85, y = 0.85, z = 1 } or { x = 1, y = 1, z = 1 }
+-- As on the field: the foes come from the right, and who stands farther away stands higher.
+function Lineup:Arrange()
+    local field = Row(app.monster_group_cfg, self.stage).Pos_Cfg.AttackerPos
+    for place = 1, TEAM do
+        local x, z = field[place - 1][0], field[place - 1][2]
+        self.marked["rect_Place" .. place - 1].AnchoredPosition = { x = 175 + x * 150 + z * 20, y = z * 98 }
     end
 end
 
-function Lineup:Clicked(key)
-    local card = tonumber(key:match("Hero(%d)"))
-    if not card then return Screen.Clicked(self, key) end
-    for i, hero in ipairs(self.order) do
-        if hero == 1000 + card * 10 and i <= TEAM then
-            self.order[i], self.order[HEROES] = self.order[HEROES], self.order[i]
-            break
-        end
-    end
+local function Dress(card, hero)
+    local look = Row(app.card_cfg, Row(app.monster_cfg, hero).CardID)
+    card:Find("Picture").Node:Get(app.LumoRawImage):LoadImage(look.Photo)
+    card:Find("Tag/Text").Node:Get(app.Label).Text = Texts.Get(look.Name)
+end
+
+function Lineup:CardAt(place) return self.marked["lumobtn_Hero" .. place - 1].Transform:Find("Card") end
+
+function Lineup:Fill(place) Dress(self:CardAt(place), self.order[place]) end
+
+function Lineup:Change(one, other)
+    self.order[one], self.order[other] = self.order[other], self.order[one]
+    Save.Set("lineup", table.concat(self.order, " "))
     Sound.Play("ui_tab")
-    self:Place()
+    self:Fill(one)
+    self:Fill(other)
+end
+
+function Lineup:Clicked(key, component, isOn)
+    local number = tonumber(key:match("Hero(%d)"))
+    if not number then return Screen.Clicked(self, key, component, isOn) end
+    if not self.carried and number < TEAM then self:Change(number + 1, HOME) end
+end
+
+-- Where the hero was, the place is empty.
+function Lineup:Carry(report)
+    local picture = self.marked.rect_Carried
+    if not self.carried then
+        self.carried = report.Index
+        Dress(picture, self.order[report.Index])
+        self:Hold(true)
+    end
+    picture.Position = report.Position
+end
+
+function Lineup:Drop(report)
+    self:Hold(false)
+    self.carried = nil
+    if report.ToIndex then self:Change(report.FromIndex, report.ToIndex) end
+end
+
+function Lineup:Hold(isHeld)
+    self.marked.rect_Carried.Node.Active = isHeld
+    self:CardAt(self.carried).Node.Active = not isHeld
 end
 
 function Lineup:OnStart()
-    local fighters = { table.unpack(self.order, 1, TEAM) }
-    require("BattleFlow").Begin(self.arguments.stage or 3001, fighters)
+    require("BattleFlow").Begin(self.stage, { table.unpack(self.order, 1, TEAM) })
 end
 
 return Lineup

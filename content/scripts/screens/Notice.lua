@@ -2,12 +2,12 @@
 local Clock = require "Clock"
 local Screen = require "Screen"
 
-local Notice = Screen.New { layer = "MaskTipsLayer", grows = true }
+local Notice = Screen.New { layer = "MaskTipsLayer", grows = true, isNotice = true }
 local SECONDS = 2
 
 function Notice:OnOpen()
     self:Say("text_Words", self.arguments.text)
-    Clock.After(SECONDS, function() require("UIManager").Close(self.name) end)
+    Clock.After(self.arguments.seconds or SECONDS, function() if not self.isClosed then require("UIManager").Close(self.name) end end)
 end
 
 return Notice

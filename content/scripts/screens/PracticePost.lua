@@ -25,7 +25,7 @@ function PracticePost:OnOpen()
         local id, icon, color = table.unpack(effects[index + 1])
         item.Node:Get(app.Image).Color = color
         item.Node.Transform:Find("Icon").Node:Get(app.LumoImage).SpriteName = icon
-        app.EventTriggerListener.Get(item.Node).onClick = function() self:Try(id) end
+        self:WhenPressed(item.Node, function() self:Try(id) end)
     end)
 end
 
@@ -45,5 +45,8 @@ function PracticePost:Clicked(key, component, isOn)
     self.target = number
     Tabs.Turn(self, "Target", 2, number)
 end
+
+-- The fight behind it rests.
+function PracticePost:OnBack() require("BattleFlow").Rest() end
 
 return PracticePost

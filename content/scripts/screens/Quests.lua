@@ -12,8 +12,18 @@ local looks = {
     bought = { icon = "gift", color = { r = 0.55, g = 0.42, b = 0.66, a = 1 } }, met = { icon = "heroes", color = { r = 0.46, g = 0.63, b = 0.53, a = 1 } },
 }
 
+local function Rank(deed)
+    if Deeds.IsPaid(deed.name) then return 3 end
+    return Deeds.Count(deed.name) >= deed.needs and 1 or 2
+end
+
+-- Whoever waits to pay stands on top, whoever has paid at the end.
 function Quests:OnOpen()
-    self.marked.scrollloopvectical_Quests:InitItemData(#Deeds, function(index, row) self:Fill(row, Deeds[index + 1]) end)
+    local order = {}
+    for rank = 1, 3 do
+        for _, deed in ipairs(Deeds) do if Rank(deed) == rank then order[#order + 1] = deed end end
+    end
+    self.marked.scrollloopvectical_Quests:InitItemData(#order, function(index, row) self:Fill(row, order[index + 1]) end)
 end
 
 function Quests:Fill(row, deed)
@@ -30,13 +40,13 @@ function Quests:Fill(row, deed)
     take.Active = not isPaid
     at:Find("Done").Node.Active = isPaid
     take:Get(app.LumoButton).Interactable = count >= deed.needs
-    app.EventTriggerListener.Get(take).onClick = function()
+    self:WhenPressed(take, function()
         if count < deed.needs or Deeds.IsPaid(deed.name) then return end
         Sound.Play("ui_reward")
         Deeds.Pay(deed.name)
         Purse.Earn(deed.pays)
         self:Fill(row, deed)
-    end
+    end)
 end
 
 return Quests

@@ -1,25 +1,46 @@
--- Stars, and who has done how much.
+-- Which goals were reached, who has done how much, and where to go now.
 local BattleFlow = require "BattleFlow"
+local Clock = require "Clock"
 local Loader = require "Loader"
 local Screen = require "Screen"
 local Sound = require "Sound"
 local Texts = require "Texts"
 
 local Result = Screen.New { layer = "InfoLayer", grows = true }
-local ROWS = 5
+local GOALS, ROWS, STAR_SECONDS = 3, 6, 0.35
 
 function Result:OnOpen()
     local result = self.arguments
     Sound.Play(result.isWon and "win" or "lose")
     self:Say("text_Title", Texts.Get(result.isWon and "result.win" or "result.lose"))
-    local time = string.format("%s  %d s", Texts.Get("result.time"), result.seconds or 0)
-    if result.frames then time = string.format("%s · %d %s", time, result.frames, Texts.Get("result.frames")) end
-    self:Say("text_Time", time)
-    for i = 1, 3 do self:Show("obj_Star" .. i, i <= (result.stars or (result.isWon and 3 or 0))) end
-    self.marked.lumobtn_Replay.Node.Active = result.again == nil
+    self:Say("text_Time", string.format("%s  %d s", Texts.Get("result.time"), result.seconds))
+    self:Name("Main", result.isWon and "result.on" or "result.again")
+    self:Name("Second", result.isWon and "result.again" or "result.home")
+    local stars = 0
+    for i = 1, GOALS do
+        local goal = result.goals[i]
+        self:Show("obj_Goal" .. i - 1, goal ~= nil)
+        if goal then self.marked["obj_Goal" .. i - 1].Transform:Find("Text").Node:Get(app.Label).Text = goal.text end
+        if goal and goal.isReached then
+            stars = stars + 1
+            Clock.After(stars * STAR_SECONDS, function() self:Light(i) end)
+        end
+    end
     local most = 1
-    for _, row in ipairs(result.fighters or {}) do most = math.max(most, row.damage) end
-    for i = 1, ROWS do self:Fill(self.marked["obj_Row" .. i - 1], (result.fighters or {})[i], most) end
+    for _, row in ipairs(result.fighters) do most = math.max(most, row.damage) end
+    for i = 1, ROWS do self:Fill(self.marked["obj_Row" .. i - 1], result.fighters[i], most) end
+end
+
+function Result:Name(button, text) self.marked["lumobtn_" .. button].Transform:Find("Text").Node:Get(app.Label).Text = Texts.Get(text) end
+
+-- The stars fall into their places one after the other.
+function Result:Light(goal)
+    if self.isClosed then return end
+    local star = self.marked["obj_Goal" .. goal - 1].Transform:Find("Star")
+    star.Node.Active = true
+    star.LocalScale = { x = 1.8, y = 1.8, z = 1 }
+    app.TransformTweens.Scale(star, { x = 1, y = 1, z = 1 }, 0.2)
+    Sound.Play("ui_reward")
 end
 
 function Result:Fill(node, row, most)
@@ -34,19 +55,16 @@ function Result:Fill(node, row, most)
     end)
 end
 
--- A fight without a picture never left the town.
-function Result:OnAgain()
-    local again = self.arguments.again
-    if not again then return BattleFlow.Again() end
-    self:Close()
-    again()
+-- A lit lamp leads to the next one.
+function Result:OnMain()
+    if self.arguments.isWon then BattleFlow.GoOn() else BattleFlow.Again() end
 end
 
-function Result:OnHome()
-    if self.arguments.again then self:Close() else BattleFlow.Leave() end
+function Result:OnSecond()
+    if self.arguments.isWon then BattleFlow.Again() else BattleFlow.Leave() end
 end
 
 function Result:OnReplay() BattleFlow.Replay() end
-function Result:OnBack() self:OnHome() end
+function Result:Close() BattleFlow.GoOn() end
 
 return Result

@@ -9,7 +9,8 @@ local Texts = require "Texts"
 local UIManager = require "UIManager"
 
 local Roster = Screen.New { grows = true }
-local IDLE, HABITS, SKILLS = 4, { 11, 12, 13 }, 5
+local IDLE, HABIT, HABIT_SECONDS, SKILLS = 4, 16, 2.7, 5
+local TALLEST = 205
 local cards = { 101, 102, 103, 104, 105, 106, 206, 201, 202, 203, 204, 205, 207 }
 local elements = {
     [0] = { icon = "friends", color = { r = 1, g = 0.945, b = 0.84, a = 1 } },
@@ -24,6 +25,13 @@ local function Row(class, id) return app.TamselCore.ConfigManager.Instance:GetCo
 local function ElementOf(card)
     for number = 1, #elements do if tostring(card.Elements) == elements[number].name then return number end end
     return 0
+end
+
+-- What a skill takes, and how soon it comes again.
+local function Cost(skill)
+    if skill.MPCost > 0 then return Texts.Get("hero.cost", { skill.MPCost }) end
+    if tostring(skill.SkillBeControl) == "PassiveSkill" then return Texts.Get("hero.passive") end
+    return Texts.Get("hero.pause", { string.format("%g", skill.IntervalCD) })
 end
 
 function Roster:OnOpen()
@@ -56,14 +64,13 @@ function Roster:Fill(node, id)
     at:Find("Head").Node:Get(app.LumoRawImage):LoadImage(card.Icon)
     at:Find("Text").Node:Get(app.Label).Text = Texts.Get(card.Name)
     at:Find("On").Node.Active = id == self.id
-    app.EventTriggerListener.Get(node).onClick = function()
+    self:WhenPressed(node, function()
         if id == self.id then return end
-        Sound.Play("ui_tab")
         if self.chosen and not self.chosen:IsNull() then self.chosen.Active = false end
         self.chosen = at:Find("On").Node
         self.chosen.Active = true
         self:Choose(id)
-    end
+    end)
     if id == self.id then self.chosen = at:Find("On").Node end
 end
 
@@ -75,6 +82,10 @@ function Roster:Choose(id)
     for _, path in ipairs(Army.List(card.TransModelPath)) do self.looks[#self.looks + 1] = path end
     self.marked.lumobtn_Look.Node.Active = #self.looks > 1
     self.marked.image_Light.Color = elements[ElementOf(card)].color
+    local element = ElementOf(card)
+    self.marked.lumoimage_Element.SpriteName, self.marked.lumoimage_Element.Color = elements[element].icon, elements[element].color
+    self:Say("text_Element", Texts.Get("element." .. element))
+    self.marked.lumobtn_Fight.Node.Active = tostring(card.UnitType) == "Master"
     self:Say("text_Name", Texts.Get(card.Name))
     self:Say("text_About", Texts.Get("hero." .. id))
     local attributes = Army.Attributes(id * 10)
@@ -90,8 +101,10 @@ function Roster:Choose(id)
     end
 end
 
+-- The skills of a friend are on its card, those of a foe with its fighter.
 function Roster:ShowSkills()
     local skills = Army.List(self.card.Skills)
+    if #skills == 0 then skills = Army.List(Row(app.monster_skill_cfg, Row(app.monster_cfg, self.id * 10).Skill_id).Skills) end
     self.skills = {}
     for i = 1, SKILLS do
         local row = skills[i] and Row(app.card_skills_cfg, skills[i])
@@ -108,6 +121,7 @@ function Roster:Explain(number)
     local skill = self.skills[number]
     self:Say("text_Skill", skill and Texts.Get(skill.name1) or "")
     self:Say("text_SkillAbout", skill and Texts.Get(skill.describe1) or "")
+    self:Say("text_SkillCost", skill and Cost(Row(app.battle_skill_cfg, skill.skills[0])) or "")
 end
 
 -- Whoever stood there before goes when the next one has come.
@@ -117,7 +131,7 @@ function Roster:Invite()
         if self.isClosed or self.looks[self.look] ~= path then return figure.Node:Destroy() end
         local before = self.figure
         self.figure, self.turn = figure, 180
-        self.marked.lumorawimage_Figure.Node:Get(app.RenderToTexture):RenderToRT(figure.Node, 560, 560, 0.78, { x = 0, y = -0.62, z = 10 })
+        self.marked.lumorawimage_Figure.Node:Get(app.RenderToTexture):RenderToRT(figure.Node, 560, 560, self.id == TALLEST and 1.15 or 0.78, { x = 0, y = self.id == TALLEST and -0.95 or -0.62, z = 10 })
         if before and not before:IsNull() then before.Node:Destroy() end
         self:Turn()
         self:Act(IDLE)
@@ -130,9 +144,9 @@ function Roster:Act(state) self.figure.Node:Get(app.Animator):SetParameter("stat
 function Roster:Touch()
     if not self.figure then return end
     Sound.Play("ui_tab")
-    self:Act(HABITS[math.random(#HABITS)])
+    self:Act(HABIT)
     local figure = self.figure
-    require("Clock").After(1.8, function() if not self.isClosed and self.figure == figure then self:Act(IDLE) end end)
+    require("Clock").After(HABIT_SECONDS, function() if not self.isClosed and self.figure == figure then self:Act(IDLE) end end)
 end
 
 function Roster:Clicked(key, component, isOn)

@@ -14,7 +14,8 @@ local LEVELS, PACKAGES = 4, "fair"
 function Settings.Recall(fallback)
     local audio = app.AudioManager.Instance
     audio.MusicVolume, audio.AudioVolume = Save.Get("music", 1), Save.Get("sound", 1)
-    app.GraphicsQualityManager.Instance:SetTemplateLevel(math.floor(Save.Get("picture", fallback)))
+    Settings.picture = math.floor(Save.Get("picture", fallback))
+    app.GraphicsQualityManager.Instance:SetTemplateLevel(Settings.picture)
 end
 
 function Settings:OnOpen()
@@ -22,7 +23,7 @@ function Settings:OnOpen()
     marked.slider_Music.Value, marked.slider_Sound.Value = audio.MusicVolume, audio.AudioVolume
     marked.slider_Music.Changed:Add(function(value) audio.MusicVolume = value Save.Set("music", value) end)
     marked.slider_Sound.Changed:Add(function(value) audio.AudioVolume = value Save.Set("sound", value) end)
-    Tabs.Turn(self, "Picture", LEVELS, math.floor(Save.Get("picture", -1)))
+    Tabs.Turn(self, "Picture", LEVELS, Settings.picture)
     self:ShowLanguage()
     app.PackageManager.Instance:RequestMissingList(function() end)
     self:Measure()
@@ -36,6 +37,7 @@ function Settings:Clicked(key, component, isOn)
     Sound.Play("ui_tab")
     number = math.floor(tonumber(number))
     if name == "Picture" then
+        Settings.picture = number
         Save.Set("picture", number)
         app.GraphicsQualityManager.Instance:SetTemplateLevel(number)
         Tabs.Turn(self, "Picture", LEVELS, number)
@@ -69,6 +71,13 @@ function Settings:OnFetch()
         if not isKnown then return self:Refuse() end
         packages:TryLoadGroup(PACKAGES, function() self.isFetching = false end, function() self:Refuse() end)
     end)
+end
+
+-- Nothing of this world of scripts is left when the loading window opens again.
+function Settings:OnRestart()
+    local scripts, launcher = app.LuaManager.Instance, app.Launcher.Inst
+    scripts:Restart()
+    launcher:ResetGame()
 end
 
 return Settings

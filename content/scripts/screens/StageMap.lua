@@ -1,25 +1,66 @@
--- The road of lamps. What was won burns, and the next lamp flickers.
+-- The road of lamps, to be looked at from near and far. What was won burns, and the next lamp flickers.
 local Clock = require "Clock"
+local Goals = require "Goals"
 local Save = require "Save"
 local Screen = require "Screen"
+local Sound = require "Sound"
 local UIManager = require "UIManager"
 
 local StageMap = Screen.New { grows = true }
-local MERRIN, TRY, BELL_TOWER, CAMP, WALK = 1040, 3012, 3003, 0, -1
-local stages, spots = { 3001, 3002, BELL_TOWER, 3014 }, { 3011, TRY, 3013, CAMP, WALK }
+local MERRIN, TRY, BELL_TOWER, PRACTICE, CAMP, WALK = 1040, 3012, 3003, 3014, 0, -1
+local stages, spots = { 3001, 3002, BELL_TOWER }, { 3011, TRY, 3013, CAMP, WALK, PRACTICE }
+local STARS, WIDTH, HEIGHT, NEAREST, WHEEL = 3, 1040, 510, 1.8, 400
 
 function StageMap.IsWon(stage) return Save.Get("won" .. stage, 0) > 0 end
 
+-- How many of the road's lamps burn, and how many there are.
+function StageMap.Lamps()
+    local lit = 0
+    for _, stage in ipairs(stages) do if StageMap.IsWon(stage) then lit = lit + 1 end end
+    return lit, #stages
+end
+
 function StageMap:OnOpen()
-    local next
+    local map = self.marked.obj_Map:Get(app.ScrollView)
+    map:setScaleRange(WIDTH, HEIGHT, 1, NEAREST)
+    map.ScaleInvFactor = WHEEL
     for number, stage in ipairs(stages) do
-        self:Light(number, StageMap.IsWon(stage))
-        if not next and not StageMap.IsWon(stage) then next = number end
+        self:Count("Stage" .. number, stage)
+        self:Light(number, StageMap.IsWon(stage) and stage ~= self.arguments.lit)
     end
-    if next then self:Flicker(next) end
+    for number, stage in ipairs(spots) do self:Count("Spot" .. number, stage) end
+    if self.arguments.lit then Clock.After(0.5, function() self:Kindle(self.arguments.lit) end) else self:LookAhead() end
+end
+
+function StageMap:Count(name, stage)
+    local stars = self.marked["lumobtn_" .. name].Transform:Find("Stars")
+    stars.Node.Active = StageMap.IsWon(stage) and #Goals.Texts(stage) > 0
+    for i = 1, STARS do stars:Find("Star" .. i - 1).Node.Active = i <= Goals.Stars(stage) end
 end
 
 function StageMap:Light(number, isLit) self.marked["lumobtn_Stage" .. number].Transform:Find("Lit").Node.Active = isLit end
+
+-- Whoever comes from a fight sees its lamp catch fire.
+function StageMap:Kindle(stage)
+    if self.isClosed then return end
+    for number, at in ipairs(stages) do
+        if at == stage and StageMap.IsWon(stage) then
+            Sound.Play("cast_fire")
+            self:Light(number, true)
+            local flame = self.marked["lumobtn_Stage" .. number].Transform:Find("Lit")
+            flame.LocalScale = { x = 1.25, y = 1.25, z = 1 }
+            app.TransformTweens.Scale(flame, { x = 1, y = 1, z = 1 }, 0.4)
+        end
+    end
+    Clock.After(0.7, function() self:LookAhead() end)
+end
+
+-- The first lamp that is still out.
+function StageMap:LookAhead()
+    for number, stage in ipairs(stages) do
+        if not StageMap.IsWon(stage) then return self:Flicker(number) end
+    end
+end
 
 function StageMap:Flicker(number)
     if self.isClosed then return end
@@ -36,7 +77,8 @@ function StageMap:Clicked(key, component, isOn)
     if stage == WALK then return UIManager.Switch("Valley") end
     if stage == CAMP then return require("BattleFlow").Camp() end
     if stage == TRY then return require("BattleFlow").Begin(stage, { MERRIN }) end
-    UIManager.Open(stage == BELL_TOWER and "BossHall" or "Lineup", { stage = stage })
+    if stage == PRACTICE then return require("BattleFlow").Practise() end
+    UIManager.Open(stage == BELL_TOWER and "BossHall" or "Lineup", { stage = stage, back = self.name })
 end
 
 return StageMap

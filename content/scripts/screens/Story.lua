@@ -1,4 +1,5 @@
 -- The lamp by the mill: the opening film when it has never been seen, a cut-scene, and a talk in its middle.
+local Deeds = require "Deeds"
 local Loader = require "Loader"
 local Save = require "Save"
 local Screen = require "Screen"
@@ -88,6 +89,7 @@ function Story:OnSkip() self:Close() end
 function Story:Close()
     if self.isLeaving then return end
     self.isLeaving = true
+    Deeds.Done("story")
     UIManager.Switch("Town")
 end
 

@@ -2,7 +2,6 @@
 local Clock = require "Clock"
 local Deeds = require "Deeds"
 local Loader = require "Loader"
-local Purse = require "Purse"
 local Save = require "Save"
 local Screen = require "Screen"
 local Season = require "Season"
@@ -12,7 +11,7 @@ local UIManager = require "UIManager"
 
 local Town = Screen.New { layer = "SceneLayer" }
 local heroes = { "Tansy", "Osk", "Merrin", "Fenn", "Ibbet" }
-local IDLE, HABITS, NOTICES = 4, { 11, 12, 13 }, 1
+local IDLE, HABIT, HABIT_SECONDS, NOTICES = 4, 16, 2.7, 1
 local doors = {
     Heroes = "Roster", Bag = "Bag", Quests = "Quests", Mail = "Mail", Fair = "Fair", Settings = "Settings", Gallery = "Gallery", Battle = "StageMap",
 }
@@ -20,7 +19,8 @@ local doors = {
 function Town:OnOpen()
     self.node.Name = "MainView"
     self.heroes = {}
-    if Season.news then self.marked.lumobtn_Notice.Transform:Find("Text").Node:Get(app.Label).Text = Season.news[Texts.Language()] end
+    local news = Season.news and Season.news[Texts.Language()] or Deeds.Count("story") > 0 and Texts.Get("town.thanks")
+    if news then self.marked.lumobtn_Notice.Transform:Find("Text").Node:Get(app.Label).Text = news end
     Loader.Instance("Scenes/Town", nil, function(court)
         if self.isClosed then return court.Node:Destroy() end
         self.court = court.Node
@@ -40,9 +40,11 @@ function Town:OnOpen()
     app.RedPointManager.Instance:SetRedpointState(NOTICES, Save.Get("noticesRead", 0) == 0 and 1 or 0, -1)
 end
 
--- Coins, and a dot where somebody waits.
+-- How many lamps of the road burn, and a dot where somebody waits.
 function Town:Refresh()
-    self:Say("text_Coins", Purse.Written())
+    local lit, all = require("StageMap").Lamps()
+    self.marked.slider_Lamps.Value = lit / all
+    self:Say("text_Lamps", lit .. " / " .. all)
     self.marked.lumobtn_Mail.Transform:Find("RedPoint").Node.Active = require("Mail").Unread()
     self.marked.lumobtn_Quests.Transform:Find("RedPoint").Node.Active = Deeds.Waiting()
 end
@@ -87,8 +89,8 @@ function Town:Touch(position)
     if not animator then return end
     Sound.Play("ui_tab")
     Deeds.Done("petted")
-    animator:SetParameter("state", HABITS[math.random(#HABITS)])
-    Clock.After(1.8, function() if not self.isClosed then animator:SetParameter("state", IDLE) end end)
+    animator:SetParameter("state", HABIT)
+    Clock.After(HABIT_SECONDS, function() if not self.isClosed then animator:SetParameter("state", IDLE) end end)
 end
 
 function Town:Clicked(key, component, isOn)
@@ -100,22 +102,14 @@ function Town:Clicked(key, component, isOn)
     self:Tell(Texts.Get("town.closed"))
 end
 
-function Town:OnPractice() require("Practice").Fight() end
+function Town:OnPractice() require("BattleFlow").Practise() end
 
 -- Whoever has read it finds no red point any more.
 function Town:OnNotice()
     Save.Set("noticesRead", 1)
     app.RedPointManager.Instance:RemoveRedPointState(NOTICES, -1)
-    self:Tell(Texts.Get("town.read"))
-    Deeds.Done("story")
+    self:Tell(Texts.Get(Deeds.Count("story") > 0 and "town.retold" or "town.read"))
     Clock.After(1.4, function() if not self.isClosed then UIManager.Switch("Story") end end)
-end
-
--- Nothing of this world of scripts is left when the loading window opens again.
-function Town:OnRestart()
-    local scripts, launcher = app.LuaManager.Instance, app.Launcher.Inst
-    scripts:Restart()
-    launcher:ResetGame()
 end
 
 function Town:Tell(text)

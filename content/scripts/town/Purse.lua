@@ -15,16 +15,12 @@ end
 function Purse.Coins() return math.floor(Save.Get("coins", FIRST_COINS) + 0.5) end
 
 -- With a space between the thousands.
-function Purse.Written()
-    local text = tostring(Purse.Coins())
+function Purse.Written(coins)
+    local text = tostring(coins)
     return #text > 3 and text:sub(1, -4) .. " " .. text:sub(-3) or text
 end
 
-function Purse.Earn(coins)
-    Save.Set("coins", Purse.Coins() + coins)
-    local town = require("UIManager").Find("Town")
-    if town and town.node then town:Refresh() end
-end
+function Purse.Earn(coins) Save.Set("coins", Purse.Coins() + coins) end
 
 -- Whether there were enough.
 function Purse.Pay(coins)

@@ -13,11 +13,7 @@ pass
   vertex { PlaceFigure(); }
   fragment
   {
-      vec3 lit = FigureColor();
-      #ifdef Dissove
-      lit = Dissolve(lit);
-      #endif
-      result = vec4(lit, _Color.a);
+      result = vec4(Dissolve(FigureColor()), _Color.a);
   }
 pass "outline"
   cull 1
@@ -26,10 +22,6 @@ pass "outline"
   vertex { PlaceOutline(_OutlinePixels * clamp(0.45 + position.y * 1.2, 0.45, 1.0)); }
   fragment
   {
-      vec3 line = Finish(paint * 0.35, world);
-      #ifdef Dissove
-      line = Dissolve(line);
-      #endif
-      result = vec4(line, _Color.a);
+      result = vec4(Dissolve(Finish(paint.rgb * 0.35, world)), _Color.a);
   }
 pass depth

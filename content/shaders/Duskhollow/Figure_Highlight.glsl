@@ -5,7 +5,7 @@ include "Lib/Figure"
 pass
   color-mask _ColorMask
   vertex { PlaceFigure(); }
-  fragment { result = vec4(FigureColor(), 1.0); }
+  fragment { result = vec4(Dissolve(FigureColor()), 1.0); }
 pass "outline"
   cull 1
   color-mask _ColorMask
@@ -20,9 +20,9 @@ pass "outline"
   fragment
   {
       #ifdef SECONDOUTLINE
-      result = vec4(_OutlineRimColor.rgb * max(_OutlineRimInt, 1.0), 1.0);
+      result = vec4(Dissolve(_OutlineRimColor.rgb * max(_OutlineRimInt, 1.0)), 1.0);
       #else
-      result = vec4(Finish(paint * 0.35, world), 1.0);
+      result = vec4(Dissolve(Finish(paint.rgb * 0.35, world)), 1.0);
       #endif
   }
 pass depth

@@ -48,7 +48,7 @@ global color _RoleFakeGILightColor 1 1 1 1
 global float _RoleFakeGISaturation 1
 varying vec3 world
 varying vec3 facing
-varying vec3 paint
+varying vec4 paint
 varying vec3 uv
 code
 {
@@ -59,7 +59,7 @@ code
     {
         world = ToWorld(position);
         facing = ToWorldDirection(normal);
-        paint = color.rgb * _Color.rgb;
+        paint = vec4(color.rgb * _Color.rgb, 1.0 - color.a);
         uv = vec3(TextureUv(_MainTex, uv0), position.y);
         PlaceHaze(world, facing, 1.0);
         gl_Position = ToClip(world);
@@ -84,7 +84,7 @@ code
     vec3 FigureColor()
     {
         vec3 n = normalize(facing), eye = normalize(_CameraPosition.xyz - world);
-        vec3 albedo = paint * texture(_MainTex, uv.xy).rgb;
+        vec3 albedo = paint.rgb * texture(_MainTex, uv.xy).rgb;
         vec4 direction = dot(_DirectionalLightDir.xyz, _DirectionalLightDir.xyz) < 0.01 ? vec4(-0.616, 0.559, -0.555, 1.0) : _DirectionalLightDir;
         vec3 key = _UseDefaultLightColor > 0.5 || dot(_DirectionalLightColor.rgb, vec3(1.0)) <= 0.0 ? vec3(1.06, 0.98, 0.86) : _DirectionalLightColor.rgb;
         vec3 lit = ToonLight(albedo, n, world, direction, key * _MainLightIntensity);
@@ -104,7 +104,8 @@ code
         lit += vec3(1.0, 0.77, 0.35) * Band(1.0 - max(dot(n, eye), 0.0), 0.55) * (0.45 + 0.2 * sin(_Time * 4.0 + world.y * 5.0));
         #endif
         #ifdef EMISSIONEFFECT_ON
-        lit += _EmissionColor.rgb * _EmissionBloomFactor;
+        // the wick burns, and the rest of the figure is a little warmer
+        lit += _EmissionColor.rgb * _EmissionBloomFactor * mix(albedo * 0.5, vec3(2.5), paint.w);
         #endif
         lit = Finish(lit, world);
         #if defined(BEHITREPLACE) || defined(BEHIT_RIM)
@@ -129,13 +130,18 @@ code
         return mix(height, noise, clamp(_DissoveDistanceEffect, 0.0, 1.0)) * 0.998 + 0.001 - _DissoveThreshold;
     }
 
+    /// What a dissolving figure still shows; all of it while it doesn't dissolve.
     vec3 Dissolve(vec3 color)
     {
+        #ifdef Dissove
         float left = Remaining();
         if (left < 0.0) discard;
         vec3 fire = _DissoveColor.rgb * min(1.0, 1.8 / max(max(_DissoveColor.r, _DissoveColor.g), max(_DissoveColor.b, 0.001)));
         float edge = _DissoveThreshold > 0.001 ? 1.0 - clamp(left / max(_DissoveEdgeLenth, 0.001), 0.0, 1.0) : 0.0;
         return mix(color, fire, max(edge * edge, clamp(_DissoveHLIndensity, 0.0, 1.0) * 0.5));
+        #else
+        return color;
+        #endif
     }
     #endif
 }

@@ -11,6 +11,7 @@ public abstract partial class BaseEffect
     {
         AttackProps ??= GetNewAttackProps();
         if (parent is EffMissle { Cfg.UseBornAttribute: true } missile) missile.NowProps.CopyTo(AttackProps, 0);
+        else if (missileRemains?.NowProps is { } atLaunch) atLaunch.CopyTo(AttackProps, 0);
         else if (author.IsDie && data != null) data.NowProps.CopyTo(AttackProps, 0);
         else author.Data.CopyNowPropTo(AttackProps, AttackProps.Length);
     }

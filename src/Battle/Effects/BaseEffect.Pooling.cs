@@ -5,9 +5,5 @@ public abstract partial class BaseEffect
     private EffectFields Fields => fields ??= EffectFields.Of(GetType());
 
     /// <summary>Called when the pool hands the effect out: it then equals a new one, whatever fought with it before.</summary>
-    protected virtual void ResetFields()
-    {
-        lastOfParent = null;
-        Fields.Restore(this);
-    }
+    protected virtual void ResetFields() => Fields.Restore(this);
 }

@@ -34,6 +34,7 @@ public abstract partial class BaseEffect
         EffectsTriggerWeight = cfg.EffectsTriggerWeight;
         EffectsTriggerTime = cfg.EffectsTriggerTime;
         IsDisableInStill = cfg.IsDisableInStill;
+        Inherit(parent);
     }
 
     public void SetBaseData(missle_cfg cfg, BaseEffect? parent, SkillData? data)

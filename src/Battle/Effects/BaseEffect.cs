@@ -125,6 +125,8 @@ public abstract partial class BaseEffect : BattleEvent, IObjectPool, IDisposable
     /// <summary>The pool takes the effect back.</summary>
     public new virtual void Dispose()
     {
+        LeaveRemains();
+        RemoveEvent();
         UseNumber++;
         ViewCfgs = null;
         parentRef = default;

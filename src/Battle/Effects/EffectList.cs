@@ -43,6 +43,9 @@ public sealed class EffectList : IObjectPool, IDisposable
 
     public bool Contains(BaseEffect effect) => IndexOf(effect) >= 0;
 
+    /// <summary>Whether the effect was added in its present use.</summary>
+    public bool ContainsUse(BaseEffect effect) => entries.Contains(new EffectRef(effect));
+
     public void Clear() => entries.Clear();
 
     public BaseEffect[] ToArray()

@@ -92,6 +92,7 @@ public sealed partial class EffectSys
             return;
 
         bound.AddBindEffectOnEnd(BindSceneObject.Uid, effect.Sid);
+        effect.Inherit(bound);
         if (effect.BindClearOnEnd) effect.SetBindEffectChild(effect.AuthorUid, bound.Sid);
     }
 

@@ -24,24 +24,29 @@ public sealed partial class EffectSys
         }
     }
 
-    /// <summary>Lets the effects act that wait for this moment. An effect that ends makes the next one miss it.</summary>
+    /// <summary>
+    /// Lets the effects act that wait for this moment, each once. Where one ends or moves to another place, the next one takes
+    /// its place and misses the moment.
+    /// </summary>
     public void OnBoutUpdate(EBufTimeType TimeType)
     {
-        if (!TypeAllEffect.TryGetValue(TimeType, out var effects)) return;
+        if (!TypeAllEffect.TryGetValue(TimeType, out var effects) || effects.Count == 0) return;
 
-        var left = effects.Count + BattleScene.MaxNesting;
+        var (pool, most) = (Scene.Pool, effects.Count + BattleScene.MaxNesting);
+        var acted = pool.Create<EffectList>();
         for (var i = 0; i < effects.Count; i++)
         {
             var effect = effects[i];
-            if (IsPaused(effect)) continue;
-            if (left-- == 0)
+            if (IsPaused(effect) || acted.ContainsUse(effect)) continue;
+            if (acted.Count == most)
             {
                 Log.Error($"[EffectSys] endless chain cut at effect {effect.AloneSid} on {BindSceneObject.Uid}");
-                return;
+                break;
             }
-            // What it brings may be sorted in before it: it has had its turn all the same.
-            if (Act(effect, TimeType)) i = Math.Max(i, effects.IndexOf(effect));
+            acted.Add(effect);
+            Act(effect, TimeType);
         }
+        pool.Release(acted);
     }
 
     /// <summary>Holds the missiles that were there before this still frame.</summary>

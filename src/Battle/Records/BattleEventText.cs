@@ -9,8 +9,8 @@ public sealed class BattleEventText
     private static readonly ESceneObjectViewEvent[] ObjectEvents =
     [
         ESceneObjectViewEvent.SceneObjectReborn, ESceneObjectViewEvent.Dodge, ESceneObjectViewEvent.Block, ESceneObjectViewEvent.Immune,
-        ESceneObjectViewEvent.EffUnDead, ESceneObjectViewEvent.SkillGuide, ESceneObjectViewEvent.AtkColliderChange,
-        ESceneObjectViewEvent.SkillInterrupt, ESceneObjectViewEvent.EffectBegin, ESceneObjectViewEvent.EffectValueOverlay,
+        ESceneObjectViewEvent.EffUnDead, ESceneObjectViewEvent.SkillGuide, ESceneObjectViewEvent.SkillInterrupt,
+        ESceneObjectViewEvent.EffectBegin, ESceneObjectViewEvent.EffectValueOverlay,
         ESceneObjectViewEvent.EffectValueDownOverlay, ESceneObjectViewEvent.EffectEnd, ESceneObjectViewEvent.EffBreak,
         ESceneObjectViewEvent.EffReflex, ESceneObjectViewEvent.EffectHit, ESceneObjectViewEvent.ChangeMpShow, ESceneObjectViewEvent.SummonBegin, ESceneObjectViewEvent.SummonBorn, ESceneObjectViewEvent.SummonDie, ESceneObjectViewEvent.Die,
         ESceneObjectViewEvent.AwaitFighterEnter,
@@ -24,6 +24,9 @@ public sealed class BattleEventText
     private readonly BattleScene scene;
     private readonly TextWriter writer;
 
+    /// <summary>Knocked down, or landed after a flight.</summary>
+    private readonly HashSet<SceneObject> lying = [];
+
     public BattleEventText(BattleScene scene, TextWriter writer)
     {
         this.scene = scene;
@@ -35,26 +38,53 @@ public sealed class BattleEventText
         foreach (var fighter in scene.AwaitFighters.Values) Follow(fighter);
         scene.ObjectCreated += Follow;
         scene.EffectTold += (fate, effect) => Tell(fate.ToString(), [effect.BindSceneObject, effect]);
+        scene.FrameTold += (caster, frame) => Tell("Frame", [caster, frame]);
     }
 
     private void Follow(SceneObject obj)
     {
         foreach (var key in ObjectEvents)
         {
-            obj.AddEvent(key, args =>
-            {
-                if (key != ESceneObjectViewEvent.AtkColliderChange || args is not [EffMissle]) // one for each frame of each flight
-                    Tell(key.ToString(), [obj, .. args.Where(arg => !ReferenceEquals(arg, obj))]);
-            });
+            obj.AddEvent(key, args => Tell(key.ToString(), [obj, .. args.Where(arg => !ReferenceEquals(arg, obj))]));
         }
-        obj.Hear<BaseBehavior>(ESceneObjectViewEvent.DoBehavior, TellCast);
-        obj.Hear<BaseBehavior>(ESceneObjectViewEvent.DoPassiveBehavior, TellCast);
+        obj.Hear<BaseBehavior>(ESceneObjectViewEvent.DoBehavior, TellBegin);
+        obj.Hear<BaseBehavior>(ESceneObjectViewEvent.DoPassiveBehavior, TellBegin);
+        obj.ObjBehavior.Hear<BaseBehavior>(ESceneObjectViewEvent.StopBehavior, TellEnd);
         obj.Hear<PropChange>(ESceneObjectViewEvent.Prop, TellCritical);
     }
 
-    private void TellCast(BaseBehavior behavior)
+    private void TellBegin(BaseBehavior behavior)
     {
-        if (behavior is CastBehavior { Data: { } skill }) Tell("Cast", [behavior.BindSceneObject, skill]);
+        var self = behavior.BindSceneObject;
+        switch (behavior)
+        {
+            case CastBehavior { Data: { } skill }:
+                Tell("Cast", [self, skill]);
+                break;
+            case RushToNearestFrontBehavior walk:
+                Tell("Walk", [self, walk.TargetFighter]);
+                break;
+            case RushAwayBehavior flight:
+                Tell("Flee", [self, flight.AwayFighter]);
+                break;
+            case DownBehavior:
+            case HitStunBehavior when self.Effect.ContainsEffect<EffAtkDown>():
+                if (lying.Add(self)) Tell("LieDown", [self]);
+                break;
+            case HitStunBehavior:
+                Tell("Stunned", [self]);
+                break;
+            case RebornBehavior:
+                Tell("Reborn", [self]);
+                break;
+        }
+    }
+
+    /// <summary>Who is hit once more stays down, and who dies as well.</summary>
+    private void TellEnd(BaseBehavior behavior)
+    {
+        var self = behavior.BindSceneObject;
+        if (self.ReadyDoBehavior is not (HitStunBehavior or DownBehavior) && lying.Remove(self) && !self.IsDie) Tell("GetUp", [self]);
     }
 
     private void TellCritical(PropChange change)
@@ -68,6 +98,7 @@ public sealed class BattleEventText
     private static string Describe(object? value) => value switch
     {
         null => "-",
+        SceneObject { TeamType: ETeamType.Point } => "point",
         SceneObject obj => $"{(obj.TeamType == ETeamType.Attacker ? "A" : "D")}{obj.PosIndex}{((obj as Fighter)?.Data.Sid is > 0 and var sid ? $":{sid}" : "")}",
         SkillData skill => $"skill:{skill.Sid}",
         CastEffect cast => $"{cast.GetType().Name}:{cast.SkillSid}",

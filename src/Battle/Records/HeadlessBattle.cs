@@ -3,7 +3,8 @@ using static BattleDef;
 /// <summary>Runs a battle without views, as fast as it goes.</summary>
 public static class HeadlessBattle
 {
-    private const uint MaxFrames = 1_000_000;
+    /// <summary>A bout lasts ten minutes at most, but still frames stop its clock.</summary>
+    private const uint MostFrames = 36_000;
 
     /// <summary>A battle that is ready for its first frame. The defenders come from the argument if it has any, else from the stage.</summary>
     public static BattleScene Create(i_fight_arg arg)
@@ -20,10 +21,23 @@ public static class HeadlessBattle
     public static GameState Run(BattleScene scene)
     {
         Start(scene);
-        while (!scene.Battle.BattleOver)
+        return Finish(scene);
+    }
+
+    /// <summary>Runs a battle that has started to its end. One that finds none ends as an error: not every kind has a time limit.</summary>
+    public static GameState Finish(BattleScene scene)
+    {
+        var battle = scene.Battle;
+        var (bout, begin) = (battle.BoutCount, scene.Frame);
+        while (!battle.BattleOver)
         {
-            if (scene.Frame == MaxFrames) throw new TimeoutException($"battle {scene.Sid} has not ended after {MaxFrames} frames");
-            scene.OnUpdate();
+            if (battle.BoutCount != bout) (bout, begin) = (battle.BoutCount, scene.Frame);
+            if (scene.Frame - begin < MostFrames)
+            {
+                scene.OnUpdate();
+                continue;
+            }
+            battle.Fail($"no end after {MostFrames} frames of bout {bout}");
         }
         return (GameState)scene.GameOverState;
     }

@@ -124,7 +124,10 @@ public sealed partial class SkillData
         lstFillterFighter.Clear();
         lstConditionFighter.Clear();
         lstBeginPositionFighter.Clear();
-        foreach (var point in dicAllVirtualFighter.Keys) Scene?.Pool.Release(point);
+        foreach (var point in dicAllVirtualFighter.Keys)
+        {
+            if (Scene != null) Release(Scene, point);
+        }
         dicAllVirtualFighter.Clear();
         lstVirtualFighter.Clear();
         SkillTriggerMax.Clear();

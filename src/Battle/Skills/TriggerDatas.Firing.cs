@@ -6,6 +6,7 @@ public sealed partial class TriggerDatas
 {
     private void Fire(TriggerData frame, SceneObject self, SkillData data)
     {
+        self.Scene.Tell(self, frame);
         if (TriggerIndex >= AddMpTriggerIndex - 1) IsAddMp = true;
         if (frame.IsSkillOver)
         {

@@ -13,6 +13,9 @@ internal sealed class DesktopHost : IHostActivity
 {
     private const string Title = "Duskhollow", Unknown = "-1";
 
+    /// <summary>Under which the scripts keep what the player has chosen.</summary>
+    private const string LanguageKey = "game.language";
+
     private readonly Dictionary<string, Action<object?[]>> methods;
     private readonly List<string> calls = [];
     private readonly Question ask;
@@ -69,15 +72,19 @@ internal sealed class DesktopHost : IHostActivity
     private void Send(string head, string? body = null) =>
         Message?.Invoke(body is null ? JsonSerializer.Serialize(new { head }) : JsonSerializer.Serialize(new { head, body }));
 
+    /// <summary>Neither scripts nor their texts are there yet.</summary>
+    private static string Say(string chinese, string english) => Preferences.GetText(LanguageKey) == "en" ? english : chinese;
+
     private void AskToLeave()
     {
-        if (ask(Title, "Leave the game?", "Stay", "Quit") == 1) Application.Quit();
+        if (ask(Title, Say("要离开游戏吗？", "Leave the game?"), Say("留下", "Stay"), Say("退出", "Quit")) == 1) Application.Quit();
     }
 
     private void AskToInstall(object?[] arguments)
     {
         if (arguments is not [string version, string address]) throw new ArgumentException("A version and an address are needed");
-        var answer = ask(Title, $"Version {version} of the game is needed. It is at {address}", "Get it", "Quit");
+        var question = Say($"需要 {version} 版的游戏，请从这里获取：{address}", $"Version {version} of the game is needed. It is at {address}");
+        var answer = ask(Title, question, Say("前往", "Get it"), Say("退出", "Quit"));
         if (answer == 0) Application.OpenUrl(address);
         else Application.Quit();
     }

@@ -23,12 +23,15 @@ internal sealed class ServerBeside : IDisposable
     public string Packages => Read("packages");
 
     /// <summary>Null when it has not been built.</summary>
-    public static ServerBeside? Start(string content)
+    /// <param name="updatesLater">No newer version is out before <see cref="OfferUpdate"/>.</param>
+    public static ServerBeside? Start(string content, bool updatesLater)
     {
         var program = Path.Combine(AppContext.BaseDirectory.Replace("Client", "SampleServer"), "SampleServer.dll");
         if (!File.Exists(program)) return null;
-        return new(Process.Start(new ProcessStartInfo("dotnet", [program, "--beside", content]) { RedirectStandardInput = true, RedirectStandardOutput = true })!);
+        return new(Process.Start(new ProcessStartInfo("dotnet", [program, "--beside", content, .. updatesLater ? ["--later"] : Array.Empty<string>()]) { RedirectStandardInput = true, RedirectStandardOutput = true })!);
     }
+
+    public void OfferUpdate() => process.StandardInput.WriteLine();
 
     public void Dispose()
     {

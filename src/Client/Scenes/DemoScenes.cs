@@ -9,6 +9,7 @@ internal static class DemoScenes
     {
         ["yard"] = YardScene.Open,
         ["cast"] = CastScene.Open,
+        ["models"] = ModelScene.Open,
         ["spells"] = SpellScene.Open,
         ["effects"] = EffectScene.Open,
         ["hits"] = BattleEffectScene.Open,

@@ -1,5 +1,7 @@
+using Engine.Physics;
 using Game.Scenery.Detail;
 using Game.Scenery.Grass;
+using Game.Scenery.Lights;
 using Game.Scenery.Water;
 using Game.Script.Helpers;
 
@@ -28,6 +30,7 @@ internal static class MeadowScene
         Put("Merrin", new(2.4f, 0, 1.1f));
         Put("Ibbet", new(0.3f, 0, 0.9f));
         ShowDetail(new(-0.9f, 0, 2.6f));
+        ThrowLight(new(-2.2f, 0.2f, -3.4f));
         var errand = tansy.Add<Errand>();
         errand.Audience = Camera.Main!.Transform.Position;
         errand.Steps = [(new(-2.2f, 0, 0.4f), FigureClip.Victory, 2), (new(-3.4f, 0, -4.6f), FigureClip.Idle, 1)];
@@ -48,6 +51,24 @@ internal static class MeadowScene
         var group = new Node("Pell").Add<CLodGroup>();
         group.Transform.Position = at;
         StoredText.ReadFields(group, """{ "m_listLevels": [{ "m_fRatio": 1, "m_sGraphicID": "Roles/Pell/high" }] }""");
+    }
+
+    /// <summary>A star of light lies on the grass, as if a lamp hung over it.</summary>
+    private static void ThrowLight(Vector3 at)
+    {
+        const float size = 4;
+        var corners = new Vector3[8];
+        for (var i = 0; i < 8; i++) corners[i] = (new Vector3(i & 1, i >> 1 & 1, i >> 2) - new Vector3(0.5f)) * size;
+        var box = new Mesh("Box") { Positions = corners };
+        box.SetIndices([4, 5, 7, 6, 1, 0, 2, 3, 0, 4, 6, 2, 5, 1, 3, 7, 6, 7, 3, 2, 0, 1, 5, 4], 0, Topology.Quads);
+        var look = Stage.Material("Duskhollow/Projector");
+        look.MainTexture = Packaged.Load<Texture>("Common/Shapes/star", "Common/Shapes");
+        look.Set("_TintColor", new Color(1, 0.72f, 0.32f));
+        var node = Stage.Show("Lamplight", box, look);
+        node.Get<MeshRenderer>()!.CastsShadows = false;
+        node.Add<HitBox>().Size = new(size);
+        node.Add<CubeProjector>();
+        (node.Transform.Position, node.Transform.Euler) = (at, new(90, 20, 0));
     }
 
     private static void ShowWater()

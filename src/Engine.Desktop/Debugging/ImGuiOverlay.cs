@@ -6,6 +6,8 @@ namespace Engine.Desktop.Debugging;
 public sealed unsafe class ImGuiOverlay(Func<ReadOnlyMemory<byte>> typeface) : Overlay
 {
     private const float LoadedSize = 18;
+    private static readonly Vector2 Padding = new(4, 3), Spacing = new(8, 4);
+
     private const ImGuiWindowFlags Bare = ImGuiWindowFlags.NoDecoration | ImGuiWindowFlags.NoBackground | ImGuiWindowFlags.NoMove
         | ImGuiWindowFlags.NoSavedSettings | ImGuiWindowFlags.NoBringToFrontOnFocus | ImGuiWindowFlags.NoNav;
 
@@ -29,9 +31,9 @@ public sealed unsafe class ImGuiOverlay(Func<ReadOnlyMemory<byte>> typeface) : O
     public override void Box(string text, Rect? at, OverlayStyle? style) => Put(at, style, size =>
     {
         var corner = ImGui.GetCursorScreenPos();
-        var textSize = ImGui.CalcTextSize(letters.Know(text)) + new Vector2(12, 8);
+        var textSize = ImGui.CalcTextSize(letters.Know(text)) + new Vector2(12, 8) * Scale;
         ImGui.GetWindowDrawList().AddRectFilled(corner, corner + Vector2.Max(size, textSize), 0xb0201810, 4);
-        ImGui.SetCursorScreenPos(corner + new Vector2(6, 4));
+        ImGui.SetCursorScreenPos(corner + new Vector2(6, 4) * Scale);
         ImGui.TextUnformatted(text);
         return false;
     }, isWidget: false);
@@ -55,7 +57,7 @@ public sealed unsafe class ImGuiOverlay(Func<ReadOnlyMemory<byte>> typeface) : O
     public override void BeginArea(Rect area)
     {
         areas.Push(ImGui.GetCursorScreenPos());
-        ImGui.SetCursorScreenPos(area.Position);
+        ImGui.SetCursorScreenPos(area.Position * Scale);
         ImGui.BeginGroup();
     }
 
@@ -72,6 +74,7 @@ public sealed unsafe class ImGuiOverlay(Func<ReadOnlyMemory<byte>> typeface) : O
 
     public override void Space(float size)
     {
+        size *= Scale;
         if (isInRow && !isFirstInRow) ImGui.SameLine();
         ImGui.Dummy(isInRow ? new(size, 0) : new(0, size));
     }
@@ -117,17 +120,21 @@ public sealed unsafe class ImGuiOverlay(Func<ReadOnlyMemory<byte>> typeface) : O
 
     private bool Put(Rect? at, OverlayStyle? style, Func<Vector2, bool> draw, bool isWidget = true)
     {
+        ImGui.PushStyleVar(ImGuiStyleVar.FramePadding, Padding * Scale);
+        ImGui.PushStyleVar(ImGuiStyleVar.ItemSpacing, Spacing * Scale);
+        ImGui.PushStyleVar(ImGuiStyleVar.ItemInnerSpacing, new Vector2(Padding.X) * Scale);
         if (isInRow && !isFirstInRow && at is null) ImGui.SameLine();
         isFirstInRow = false;
         var back = ImGui.GetCursorScreenPos();
-        if (at is { } place) ImGui.SetCursorScreenPos(place.Position);
+        if (at is { } place) ImGui.SetCursorScreenPos(place.Position * Scale);
         ImGui.SetWindowFontScale((style?.FontSize ?? 13) * Scale / LoadedSize);
         if (style?.Color is { } color) ImGui.PushStyleColor(ImGuiCol.Text, color.ToVector4());
         ImGui.PushID(widgets++);
-        var answer = draw(at?.Size ?? style?.Size ?? default);
+        var answer = draw((at?.Size ?? style?.Size ?? default) * Scale);
         ImGui.PopID();
         if (isWidget) isTouched |= ImGui.IsItemHovered() || ImGui.IsItemActive();
         if (style?.Color is not null) ImGui.PopStyleColor();
+        ImGui.PopStyleVar(3);
         if (at is not null) ImGui.SetCursorScreenPos(back);
         return answer;
     }

@@ -52,6 +52,15 @@ public sealed partial class Bundle : EngineObject
         return opening;
     }
 
+    /// <summary>The texts of a bundle that is needed whole, in stored order. Throws when it or one of them cannot be read.</summary>
+    public static TextFile[] ReadTexts(string file)
+    {
+        using var stream = OpenFile(file);
+        using var archive = new ZipArchive(stream, ZipArchiveMode.Read);
+        var texts = BundleIndex.Read(archive).Assets.Where(line => line.Kind == "text");
+        return [.. texts.Select(line => new TextFile(BundleIndex.ReadWhole(archive, line.File)) { Name = line.Name })];
+    }
+
     /// <summary>
     /// With <paramref name="destroyAssets"/> everything loaded from the bundle is destroyed too; without, it lives on
     /// as long as something refers to it.
@@ -87,8 +96,7 @@ public sealed partial class Bundle : EngineObject
         lock (archive)
         {
             ObjectDisposedException.ThrowIf(IsClosed, this);
-            var entry = archive.GetEntry(file) ?? throw new InvalidDataException($"'{file}' is not in the archive");
-            return BundleIndex.ReadWhole(entry);
+            return BundleIndex.ReadWhole(archive, file);
         }
     }
 
@@ -114,7 +122,9 @@ public sealed partial class Bundle : EngineObject
     }
 
     private static Bundle? Read(string file) =>
-        Read(() => new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete), file);
+        Read(() => OpenFile(file), file);
+
+    private static FileStream OpenFile(string file) => new(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
 
     private static Bundle? Read(Func<Stream> open, string place)
     {

@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.IO.Hashing;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
@@ -17,7 +18,10 @@ internal sealed record BundleIndex(
         [property: JsonPropertyName("path")] string Path,
         [property: JsonPropertyName("kind")] string Kind,
         [property: JsonPropertyName("file")] string File,
-        [property: JsonPropertyName("uses"), JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] string[]? Uses = null);
+        [property: JsonPropertyName("uses"), JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] string[]? Uses = null)
+    {
+        [JsonIgnore] public string Name => Path[(Path.LastIndexOf('/') + 1)..];
+    }
 
     /// <summary>Throws <see cref="InvalidDataException"/> for everything that is no sound bundle.</summary>
     public static BundleIndex Read(ZipArchive archive)
@@ -33,14 +37,18 @@ internal sealed record BundleIndex(
         return index;
     }
 
-    /// <summary>The content of an entry, which must be as long as the archive says.</summary>
-    public static byte[] ReadWhole(ZipArchiveEntry entry)
+    public static byte[] ReadWhole(ZipArchive archive, string file) =>
+        ReadWhole(archive.GetEntry(file) ?? throw new InvalidDataException($"'{file}' is not in the archive"));
+
+    /// <summary>The content of an entry, which must be what was put into the archive.</summary>
+    private static byte[] ReadWhole(ZipArchiveEntry entry)
     {
         if (entry.Length > MaxFileBytes) throw new InvalidDataException($"'{entry.FullName}' is too large");
         using var stream = entry.Open();
         var content = new byte[entry.Length];
         if (stream.ReadAtLeast(content, content.Length, throwOnEndOfStream: false) < content.Length || stream.ReadByte() >= 0)
             throw new InvalidDataException($"'{entry.FullName}' is not as long as announced");
+        if (Crc32.HashToUInt32(content) != entry.Crc32) throw new InvalidDataException($"'{entry.FullName}' is damaged");
         return content;
     }
 }

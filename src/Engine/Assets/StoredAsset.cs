@@ -12,7 +12,7 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
     private bool isMaking;
 
     public string Path { get; } = line.Path;
-    public string Name { get; } = line.Path[(line.Path.LastIndexOf('/') + 1)..];
+    public string Name { get; } = line.Name;
     public string[] Uses { get; } = line.Uses ?? [];
     public EngineObject? Object { get; private set; }
     public bool IsBeingRead => reading is { IsCompleted: false };

@@ -8,7 +8,7 @@ public abstract class Overlay
 {
     private static readonly List<Component> Drawers = [];
 
-    /// <summary>1 at the start of every drawer.</summary>
+    /// <summary>Enlarges all that follows, places and gaps too. 1 at the start of every drawer.</summary>
     public float Scale { get; set; } = 1;
 
     /// <summary>The pointer is over a widget and does not reach the UI below.</summary>

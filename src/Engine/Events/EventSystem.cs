@@ -13,7 +13,7 @@ public sealed class EventSystem : Component
     private readonly PointerLife[] mouse = [new(0, PointerButton.Left), new(0, PointerButton.Right), new(0, PointerButton.Middle)];
     private readonly List<PointerLife> fingers = [];
     private readonly List<RaycastResult> hits = [];
-    private readonly UiEvent plainEvent = new();
+    private readonly UiEvent plainEvent = new(), selectEvent = new();
     private readonly MoveEvent moveEvent = new();
     private Node? selected;
     private bool isSelecting;
@@ -65,10 +65,11 @@ public sealed class EventSystem : Component
         isSelecting = true;
         try
         {
-            if (cause is null) plainEvent.Reset();
-            if (selected != null) Send(selected, EventKind.Deselect, cause ?? plainEvent);
+            // not the event of the key that may have led here: it stays used
+            if (cause is null) selectEvent.Reset();
+            if (selected != null) Send(selected, EventKind.Deselect, cause ?? selectEvent);
             selected = node == null ? null : node;
-            if (selected != null) Send(selected, EventKind.Select, cause ?? plainEvent);
+            if (selected != null) Send(selected, EventKind.Select, cause ?? selectEvent);
         }
         finally
         {
@@ -104,6 +105,9 @@ public sealed class EventSystem : Component
 
     protected override void OnDisable()
     {
+        foreach (var life in mouse) life.Release(isCancelled: true);
+        foreach (var life in fingers) life.Release(isCancelled: true);
+        fingers.Clear();
         if (ReferenceEquals(current, this)) current = null;
     }
 

@@ -17,7 +17,7 @@ public class GraphicRaycaster : Raycaster
     {
         if (!Canvas.IsShown || Canvas.Root.TargetDisplay != e.Display) return;
         var camera = EventCamera;
-        if (camera == null && Canvas.IsWorld) return;
+        if (camera == null ? Canvas.IsWorld : !camera.Running) return;
         int layer = Canvas.SortingLayer, order = Canvas.SortingOrder;
         var targets = Canvas.Targets;
         for (var i = 0; i < targets.Count; i++)

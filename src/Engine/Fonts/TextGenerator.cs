@@ -199,7 +199,7 @@ public sealed class TextGenerator
             }
             else if (unit.Kind == UnitKind.Quad)
             {
-                var low = new Vector2(x, corner.Y - line.Natural + (line.Natural - unit.Size) / 2);
+                var low = new Vector2(x, corner.Y - BottomOf(unit, line));
                 AddQuad(low, low + new Vector2(unit.Size), blank, blank, unit.Color);
             }
             else AddEmpty(new(x, baseline), blank, unit.Color);
@@ -233,6 +233,9 @@ public sealed class TextGenerator
         Vertices.Add(vertex);
     }
 
+    /// <summary>A picture stands in the middle of its line; in pixels below the line's top.</summary>
+    private static int BottomOf(in TextUnit quad, in LaidLine line) => line.Natural - (line.Natural - quad.Size) / 2;
+
     /// <summary>First and last row of ink, in pixels below the top of the first line.</summary>
     private static (int Top, int Bottom) InkOf(TextLayout layout, int lineCount)
     {
@@ -242,9 +245,11 @@ public sealed class TextGenerator
             var line = layout.Lines[i];
             foreach (ref readonly var unit in layout.Units[line.Start..line.End])
             {
-                if (unit.Glyph is not { HasInk: true } glyph) continue;
-                var low = lineTop + line.Ascent - glyph.Bitmap.Bottom;
-                (top, bottom) = (Math.Min(top, low - glyph.Bitmap.Height), Math.Max(bottom, low));
+                int low, height;
+                if (unit.Kind == UnitKind.Quad) (low, height) = (lineTop + BottomOf(unit, line), unit.Size);
+                else if (unit.Glyph is { HasInk: true } glyph) (low, height) = (lineTop + line.Ascent - glyph.Bitmap.Bottom, glyph.Bitmap.Height);
+                else continue;
+                (top, bottom) = (Math.Min(top, low - height), Math.Max(bottom, low));
             }
             lineTop += line.Distance;
         }
@@ -256,9 +261,11 @@ public sealed class TextGenerator
         int left = int.MaxValue, right = int.MinValue;
         foreach (ref readonly var unit in layout.Units[line.Start..line.End])
         {
-            if (unit.Glyph is not { HasInk: true } glyph) continue;
-            var start = unit.X + glyph.Bitmap.Left;
-            (left, right) = (Math.Min(left, start), Math.Max(right, start + glyph.Bitmap.Width));
+            int start, width;
+            if (unit.Kind == UnitKind.Quad) (start, width) = (unit.X, unit.Size);
+            else if (unit.Glyph is { HasInk: true } glyph) (start, width) = (unit.X + glyph.Bitmap.Left, glyph.Bitmap.Width);
+            else continue;
+            (left, right) = (Math.Min(left, start), Math.Max(right, start + width));
         }
         return left > right ? (0, line.Width) : (left, right);
     }

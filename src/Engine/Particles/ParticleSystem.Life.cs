@@ -34,9 +34,19 @@ public sealed partial class ParticleSystem
         if (seconds > 0) Run(seconds, LongestStep);
     }
 
+    private bool HasRunOut => !Loop && Time >= Duration;
+
     private void Restart()
     {
-        (Count, Time, due, isEmitting, isPaused, IsPlaying, boundsKnown) = (0, 0, 0, true, false, true, false);
+        Count = 0;
+        BeginRun();
+    }
+
+    /// <summary>Births begin anew; what still lives from the last run lives on.</summary>
+    private void BeginRun()
+    {
+        if (Count > 0) ShiftTrails(-Time);
+        (Time, due, isEmitting, isPaused, IsPlaying, boundsKnown) = (0, 0, true, false, true, false);
         random = AutomaticSeed ? (uint)SharedRandom.Next(1, int.MaxValue) : Seed * 2654435761 + 1;
         // whoever starts it may put it into place afterwards
         lastPlace = null;
@@ -54,7 +64,7 @@ public sealed partial class ParticleSystem
         Time += seconds;
         Age(seconds);
         if (isEmitting) Emit(before, seconds);
-        isEmitting &= Loop || Time < Duration;
+        isEmitting &= !HasRunOut;
         if (Count == 0 && !isEmitting) IsPlaying = false;
         if (Trails) KeepTrails();
         boundsKnown = false;

@@ -25,6 +25,12 @@ public sealed partial class ParticleSystem
         trails[index * TrailPoints] = new TrailPoint(particles[index].Position, Time);
     }
 
+    /// <summary>The clock begins anew under the trails that are there.</summary>
+    private void ShiftTrails(float seconds)
+    {
+        for (var i = 0; i < trails.Length; i++) trails[i] = trails[i] with { Time = trails[i].Time + seconds };
+    }
+
     private void MoveTrail(int from, int to)
     {
         trails.AsSpan(from * TrailPoints, TrailPoints).CopyTo(trails.AsSpan(to * TrailPoints));

@@ -75,8 +75,9 @@ public sealed partial class ParticleSystem : Component
 
     public void Play(bool children = true) => ForAll(children, static system =>
     {
-        if (!system.IsPlaying) system.Restart();
-        (system.isEmitting, system.isPaused) = (true, false);
+        // one that was paused after its last birth only goes on
+        if (!system.isEmitting && !(system.isPaused && system.HasRunOut)) system.BeginRun();
+        system.isPaused = false;
     });
 
     /// <summary>Nothing more is born; what is there lives on unless it is cleared.</summary>

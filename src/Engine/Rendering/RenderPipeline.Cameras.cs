@@ -94,7 +94,8 @@ public static partial class RenderPipeline
         var target = BeginTarget(camera, hasEffects);
         RenderTarget.Active = camera.Target;
         for (var i = 0; i < list.OpaqueCount; i++) PassWriter.Draw(list[i], PassChoice.Color);
-        if (camera.Clear == CameraClear.Sky && FindSky(camera) is { } sky) DrawSky(camera, sky);
+        // a camera that sees nothing stands behind a window that covers the world
+        if (camera.Clear == CameraClear.Sky && camera.CullingMask != 0 && FindSky(camera) is { } sky) DrawSky(camera, sky);
         for (var i = list.OpaqueCount; i < list.Count; i++) PassWriter.Draw(list[i], PassChoice.Color);
         foreach (var commands in camera.Commands) commands.Run(target);
         PassWriter.End();
@@ -191,8 +192,13 @@ public static partial class RenderPipeline
             var destination = RenderTarget.Take(target.Width, target.Height, target.DepthBits, target.Format);
             destination.Name = target.Name;
             RenderTarget.Active = destination;
-            CallDrawImage(effect, source, destination);
+            var isDrawn = CallDrawImage(effect, source, destination);
             PassWriter.End();
+            if (!isDrawn)
+            {
+                RenderTarget.Release(destination);
+                continue;
+            }
             if (!ReferenceEquals(source, target)) RenderTarget.Release(source);
             source = destination;
         }
@@ -338,15 +344,18 @@ public static partial class RenderPipeline
         }
     }
 
-    private static void CallDrawImage(IImageEffect effect, RenderTarget source, RenderTarget destination)
+    /// <summary>False when it failed: the picture before it goes on.</summary>
+    private static bool CallDrawImage(IImageEffect effect, RenderTarget source, RenderTarget destination)
     {
         try
         {
             effect.DrawImage(source, destination);
+            return true;
         }
         catch (Exception e)
         {
             Boundary.Report((Component)effect, "DrawImage", e);
+            return false;
         }
     }
 

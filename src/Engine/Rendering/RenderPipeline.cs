@@ -7,6 +7,7 @@ namespace Engine.Rendering;
 public static partial class RenderPipeline
 {
     private static readonly List<Entry> Drawables = [];
+    private static readonly List<Camera> FrameCameras = [];
     private static readonly Dictionary<IDrawable, int> Places = new(ReferenceEqualityComparer.Instance);
     private static bool hasGaps;
 
@@ -61,8 +62,13 @@ public static partial class RenderPipeline
         PassWriter.BeginFrame();
         CloseGaps();
         BeginPicture();
-        // a copy of the list would allocate; cameras switched off by a callback are skipped by their own check
-        for (var i = 0; i < Camera.All.Count; i++) Draw(Camera.All[i]);
+        // a callback may switch cameras on and off
+        FrameCameras.Clear();
+        for (var i = 0; i < Camera.All.Count; i++) FrameCameras.Add(Camera.All[i]);
+        foreach (var camera in FrameCameras)
+        {
+            if (camera.Running) Draw(camera);
+        }
         DrawOverlay();
         PassWriter.End();
         ReportVisibility();

@@ -194,7 +194,12 @@ public sealed partial class Canvas : UiComponent, IDrawable, ICopied
     protected override void OnDestroy()
     {
         ReleaseBatches();
+        foreach (var item in items) item.Renderer?.Leave(this);
         items.Clear();
+        if (!Node.IsActiveNow) return;
+        // what it has held, switched off too, belongs to the canvas above
+        OrderChanged(Transform.ParentOrNull);
+        TellBelow();
     }
 
     internal static void Reset()

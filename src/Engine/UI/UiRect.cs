@@ -212,6 +212,7 @@ public partial class UiRect : Transform, IHierarchyListener
     private void TellSize()
     {
         if (IsGone || !Node.IsActiveNow) return;
+        if (!UiLayout.IsArranging) UiLayout.MarkParent(this);
         var components = Node.Components;
         for (var i = 1; i < components.Count; i++)
         {

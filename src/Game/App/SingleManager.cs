@@ -39,8 +39,14 @@ public sealed class SingleManager
 
     public void Dispose()
     {
-        foreach (var model in mSingleObj.Values.ToArray()) model?.Dispose();
-        instance.Value = null;
+        try
+        {
+            foreach (var model in mSingleObj.Values.ToArray()) model?.Dispose();
+        }
+        finally
+        {
+            instance.Value = null;
+        }
         GC.Collect();
     }
 }

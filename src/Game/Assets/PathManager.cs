@@ -11,13 +11,13 @@ public static class PathManager
     public static string RES_SDK_UPDATE_ROOT_PATH
     {
         get => roots.Value.Update;
-        set => roots.Value.Update = value;
+        internal set => roots.Value.Update = value;
     }
 
     public static string RES_SDK_GAME_RES_URL
     {
         get => roots.Value.GameRes;
-        set => roots.Value.GameRes = value;
+        internal set => roots.Value.GameRes = value;
     }
 
     public static string RES_LOCAL_ROOT_PATH => Root(ref roots.Value.Local, Application.DataFolder, static c => c.RES_LOCAL_RELATIVE_PATH);

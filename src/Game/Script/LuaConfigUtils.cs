@@ -15,7 +15,7 @@ public static class LuaConfigUtils
             Directory.CreateDirectory(folder.Replace(InputConfigPath, OutConfigPath));
         var files = Directory.GetFiles(InputConfigPath, "*.txt", SearchOption.AllDirectories);
         if (files.Length == 0) return;
-        using var env = new LuaRuntime(ScriptClasses.Types);
+        using var env = ScriptFences.NewEnvironment();
         env.AddLoader(CustomLoader);
         env.Run("require('Editor.OPStaticData')", "chunk");
         env.Globals.GetPath<Action<string[], bool>>("OPStaticData.Start")?.Invoke([.. files.Select(file => file.Replace('\\', '/'))], true);

@@ -94,7 +94,7 @@ public sealed partial class LuaManager : ComponentSingleton<LuaManager>
     public void ReLoadLuaFileCaching(string file)
     {
         var name = Path.GetFileNameWithoutExtension(file);
-        var script = File.ReadAllBytes(file);
+        var script = File.ReadAllBytes(ScriptFences.ToRead(file));
         var isKnown = assetsLuaCaching.ContainsKey(name);
         assetsLuaCaching[name] = script;
         ReimportScript(name);
@@ -118,8 +118,7 @@ public sealed partial class LuaManager : ComponentSingleton<LuaManager>
 
     public override void Init()
     {
-        luaEnv = new LuaRuntime(ScriptClasses.Types);
-        ScriptFences.Raise(luaEnv);
+        luaEnv = ScriptFences.NewEnvironment();
         InitLuaEnv();
     }
 

@@ -26,6 +26,14 @@ public static class QVEventLuaHelper
     {
         if (HostDispatchEventToLuaHandler is not { } handler || EnumName.Count == 0) return;
         if (!names.TryGetValue(key, out var name)) names[key] = name = key.ToString();
-        if (EnumName.Contains(name)) handler(name, args);
+        if (!EnumName.Contains(name)) return;
+        try
+        {
+            handler(name, args);
+        }
+        catch (Exception e)
+        {
+            GameConsole.Error($"{name} err : {e.Message}\n{e.StackTrace}");
+        }
     }
 }

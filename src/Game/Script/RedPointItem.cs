@@ -47,6 +47,9 @@ public sealed class RedPointItem : Component
         if (ID != 0) RedPointManager.Instance.UnRegistView(ID, this, param);
     }
 
+    /// <summary>One that got its key while it was hidden has never been switched off.</summary>
+    protected override void OnDestroy() => OnDisable();
+
     /// <summary>It may come when its place is gone.</summary>
     private void TakeDefault(Node? made)
     {

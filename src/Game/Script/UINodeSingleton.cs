@@ -31,7 +31,6 @@ public sealed class UINodeSingleton
         ["toggle"] = nameof(Toggle),
         ["lumotoggle"] = "LumoToggle",
         ["lumolooplist"] = "MyScrollList",
-        ["looplist2"] = "LoopListView2",
         ["lumoinputfield"] = "LumoInputField",
         ["tswipe"] = "TSwipe",
         ["canvasgroup"] = nameof(UiGroup),

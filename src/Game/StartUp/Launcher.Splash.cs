@@ -13,10 +13,14 @@ public sealed partial class Launcher
     /// <summary>The loading window waits for it before it closes.</summary>
     [NotStored] public bool IsShowSplashOver;
 
+    /// <summary>The loading window, from its first picture on.</summary>
+    private Node? window;
+    private Routine? splashStep;
+
     public void ShowUI()
     {
         SDKManager.Inst.SendInitMsg(SDKManager.REMOVE_VIEW);
-        var window = BuiltIn.Load<Node>("Launcher/Loading")!.Clone(Transform);
+        window = BuiltIn.Load<Node>("Launcher/Loading")!.Clone(Transform);
         window.Name = "LauncherLoading";
         var canvas = window.Transform.Find("Canvas")!;
         var root = canvas.Find("Root")!.Node;
@@ -25,45 +29,51 @@ public sealed partial class Launcher
         root.Active = false;
         root.Transform.Find("content")!.Node.Active = false;
         if (canvas.Node.Get<CanvasScaler>() is { } scaler && UIScaler != null) scaler.MatchValue = UIScaler.MatchValue;
-        if (ShowSplash || ShowHASplash) FadeSplash(window, root);
-        else Finish(window, root);
+        if (ShowSplash || ShowHASplash) FadeSplash(root);
+        else Finish(root);
     }
 
-    private void FadeSplash(Node window, Node root)
+    private void CloseUI()
+    {
+        StopRoutine(splashStep);
+        if (window != null) window.DestroyNow();
+    }
+
+    private void FadeSplash(Node root)
     {
         var (first, second) = (splash!.Get<Graphic>()!, splash2!.Get<Graphic>()!);
         first.Color = first.Color with { A = 1 };
         second.Color = second.Color with { A = 1 };
         splash.Active = ShowSplash;
-        StartRoutine(_fade(first, 0, ShowSplash ? FirstFade : NoFade, () =>
+        splashStep = StartRoutine(_fade(first, 0, ShowSplash ? FirstFade : NoFade, () =>
         {
             if (!ShowHASplash)
             {
-                FinishSplash(window, root);
+                FinishSplash(root);
                 return;
             }
             splash2.Active = true;
-            StartRoutine(_fade(second, 1, SecondFade, () =>
+            splashStep = StartRoutine(_fade(second, 1, SecondFade, () =>
             {
                 ShowContent(root);
-                StartRoutine(_delay(SecondStay, () => FinishSplash(window, root)));
+                splashStep = StartRoutine(_delay(SecondStay, () => FinishSplash(root)));
             }));
         }));
     }
 
-    private void FinishSplash(Node window, Node root)
+    private void FinishSplash(Node root)
     {
-        Finish(window, root);
+        Finish(root);
         StopRoutines();
     }
 
-    private void Finish(Node window, Node root)
+    private void Finish(Node root)
     {
         ShowContent(root);
         splash!.Active = splash2!.Active = false;
         IsShowSplashOver = true;
         root.Active = true;
-        window.Add<LauncherLoading>();
+        window!.Add<LauncherLoading>();
     }
 
     private void ShowContent(Node root)

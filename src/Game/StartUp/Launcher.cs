@@ -78,7 +78,7 @@ public sealed partial class Launcher : Component
             Main.Inst.Node.Destroy();
         }
         // One that is still open would answer the update's results beside the new one.
-        if (loadingWin != null) loadingWin.Node.DestroyNow();
+        CloseUI();
         ShowUI();
     }
 

@@ -17,7 +17,7 @@ public sealed partial class LauncherLoading : VantaSDKListener
     private float totalDownSizeFixed;
     private string totalDownSizeUtil = "";
     private double lastTime;
-    private bool m_bStarDownload;
+    private bool m_bStarDownload, hasNewFiles;
 
     public void OnResult(int code, string data)
     {
@@ -112,22 +112,24 @@ public sealed partial class LauncherLoading : VantaSDKListener
         var info = Read(data);
         Report("-1997");
         totalDownSize = info.Number("totalSize");
-        TakeVersion(info.Text("hotVer"));
+        var version = info.Text("hotVer");
+        hasNewFiles |= totalDownSize > 0 || version != Launcher.SdkUpdateVersion;
+        Launcher.SdkUpdateVersion = version;
         SDKManager.Inst.SDK_UPDATE_RESROOT = info.Text("path");
         OnDynamicUpdateSuccess();
         GameConsole.Info($"get hot update info suc  totalSize:{totalDownSize}   patch path:{info.Text("path")}   hotVer:{info.Text("hotVer")}");
     }
 
-    /// <summary>A game that starts again may meet a newer version than it has been playing.</summary>
-    private static void TakeVersion(string version)
+    /// <summary>
+    /// A game that starts again may meet other files than it has been playing with. All of them are there by now: what is asked for earlier
+    /// must not find half of them.
+    /// </summary>
+    private void LeaveOldFiles()
     {
-        if (version != Launcher.SdkUpdateVersion && ResourceManager.Instance.mIsInit)
-        {
-            AudioManager.Instance.ClearAllSound();
-            AudioManager.Instance.ClearSoundSourceCache();
-            ResourceManager.Instance.ReleaseAll();
-        }
-        Launcher.SdkUpdateVersion = version;
+        if (!hasNewFiles || !ResourceManager.Instance.mIsInit) return;
+        AudioManager.Instance.ClearAllSound();
+        AudioManager.Instance.ClearSoundSourceCache();
+        ResourceManager.Instance.ReleaseAll();
     }
 
     private void OnDynamicUpdateSuccess()
@@ -170,8 +172,14 @@ public sealed partial class LauncherLoading : VantaSDKListener
     }
 
     /// <summary>A part of the game is missing: there is only the way out.</summary>
-    public void ShowBroken(string bundle) => ShowAlert("提示",
-        Text("游戏文件缺失或损坏，请重新安装\r\n", "遊戲檔案缺失或損壞，請重新安裝\r\n") + bundle, "取消", Text("确定", "確定"), static _ => Application.Quit());
+    /// <param name="comesAgain">The next start fetches it; else only a new installation brings it back.</param>
+    public void ShowBroken(string bundle, bool comesAgain)
+    {
+        var advice = comesAgain
+            ? Text("更新文件已损坏，请重新启动游戏\r\n", "更新檔案已損壞，請重新啟動遊戲\r\n")
+            : Text("游戏文件缺失或损坏，请重新安装\r\n", "遊戲檔案缺失或損壞，請重新安裝\r\n");
+        ShowAlert("提示", advice + bundle, "取消", Text("确定", "確定"), static _ => Application.Quit());
+    }
 
     public void ShowAlert(string title, string msg, string btn1Txt, string btn2Txt, LauncherAlertCallBack? callBack)
     {
@@ -227,6 +235,7 @@ public sealed partial class LauncherLoading : VantaSDKListener
 
     private void GetGameResUrl()
     {
+        LeaveOldFiles();
         if (Application.Platform == Platform.Android && HasHost)
         {
             if (IsDebugging) Log.Debug("SDK获取边玩边下资源路径调用>>>>>>>>>>>>");

@@ -9,7 +9,6 @@ public sealed partial class LauncherLoading : Component
 
     [NotStored] public bool isShowUpdateConfirm;
 
-    private RawImage? rawImgBg;
     private Label? progressTxt, progressValueText, resNum, speedNum;
     private Node? downBg, effect, content, content2;
     private Slider? progressSlider, hProgressSlider;
@@ -67,28 +66,15 @@ public sealed partial class LauncherLoading : Component
     protected override void OnDestroy()
     {
         VantaSpace.VantaSDK.RemoveListener(this);
-        Unload();
         if (effect != null) effect.Destroy();
         Bundle.CollectUnused();
         SDKManager.Inst.RemoveEvent(eSDKMngEvent.ResUrl, IsGetResUrlFinish);
         SDKManager.Inst.RemoveEvent(eSDKMngEvent.GetNewDynamicUrl, isGetNewDynamicUrl);
     }
 
-    /// <summary>The picture and the typeface go with the window, unless the first screen shows them too.</summary>
-    private void Unload()
-    {
-        if (rawImgBg!.Texture is { } picture && !Array.Exists(Scene.All<RawImage>(), other => other != rawImgBg && other.Texture == picture))
-            picture.DestroyNow();
-        var font = progressTxt!.Style.Font;
-        if (font != null && font != Font.Default && !Array.Exists(Scene.All<Label>(), other => !IsOwn(other) && other.Style.Font == font)) font.DestroyNow();
-
-        bool IsOwn(Label label) => label.Node.Get<LauncherLoading>(Reach.AllAbove) == this;
-    }
-
     private void Bind()
     {
         var root = Transform.Find("Canvas/Root")!;
-        rawImgBg = Part<RawImage>("bg");
         content = root.Find("content")!.Node;
         content2 = root.Find("content2")!.Node;
         downBg = root.Find("content/downBg")!.Node;

@@ -43,15 +43,16 @@ public sealed partial class Main
     {
         if (Pointer.Touches.Count == 0)
         {
-            if (isTouched) GlobalStandbyHandler?.Invoke();
+            if (!isTouched) return;
             isTouched = false;
+            GlobalStandbyHandler?.Invoke();
             return;
         }
         if (!isTouched)
         {
+            isTouched = true;
             var position = Pointer.Touches[0].Position;
             GlobalClickHandler?.Invoke(position.X, position.Y, 0);
-            isTouched = true;
         }
         SelectSystemCurrent?.Invoke(EventSystem.Current?.Selected?.Name ?? "");
     }

@@ -4,7 +4,7 @@ namespace Game.StartUp;
 /// <summary>Version, tables, scripts and message schemas: what the scripts need before they can run.</summary>
 public sealed partial class Main
 {
-    private const string VersionBundle = "version/hotversion", TableBundle = "configbyte/configbyte_bundle",
+    private const string VersionBundle = "version/hotversion", VersionFile = "hotversion", TableBundle = "configbyte/configbyte_bundle",
         ScriptBundle = "luascriptsbyte/luascriptsbyte_bundle", SchemaBundle = "pbdata/pbdata_bundle";
 
     /// <summary>In this order.</summary>
@@ -50,7 +50,7 @@ public sealed partial class Main
         catch (StartBundleException e)
         {
             Log.Error(e.Message);
-            if (Launcher.Inst.loadingWin != null) Launcher.Inst.loadingWin.ShowBroken(e.Bundle);
+            if (Launcher.Inst.loadingWin != null) Launcher.Inst.loadingWin.ShowBroken(e.Bundle, e.ComesAgain);
             return false;
         }
     }
@@ -93,20 +93,19 @@ public sealed partial class Main
         FullVersion = Application.Version;
         if (!UsedAssetBundle) return;
         var handle = combiner.CreateAsyncHandle();
-        ReadBundle(VersionBundle, file =>
-        {
-            if (file.Text.Split('|') is not [_, var hot, var bundles, ..] || !uint.TryParse(hot, out var number))
-                throw new StartBundleException(VersionBundle, $"'{file.Text}' is no version");
-            (HotVersion, AssetBundleHotVersion) = (number, bundles.Trim());
-            FullVersion = $"{Application.Version}.{AssetBundleHotVersion}";
-        });
+        var version = Array.Find(ReadBundle(VersionBundle), file => file.Name == VersionFile)?.Text;
+        if (version?.Split('|') is not [_, var hot, var bundles, ..] || !uint.TryParse(hot, out var number))
+            throw new StartBundleException(VersionBundle, $"'{version}' is no version");
+        (HotVersion, AssetBundleHotVersion) = (number, bundles.Trim());
+        FullVersion = $"{Application.Version}.{AssetBundleHotVersion}";
         handle.Finish();
     }
 
     private void LoadLuaAB()
     {
         LuaBytesCache = [];
-        if (UsedAssetBundle) ReadBundle(ScriptBundle, file => Keep(LuaBytesCache, file.Name, file.Bytes));
+        if (!UsedAssetBundle) return;
+        foreach (var file in ReadBundle(ScriptBundle)) Keep(LuaBytesCache, file.Name, file.Bytes);
     }
 
     private void LoadProtoAB(AsyncCombiner combiner)
@@ -115,7 +114,7 @@ public sealed partial class Main
         if (UsedAssetBundle)
         {
             var handle = combiner.CreateAsyncHandle();
-            ReadBundle(SchemaBundle, file => Keep(protoDataCache, file.Name, file.Bytes));
+            foreach (var file in ReadBundle(SchemaBundle)) Keep(protoDataCache, file.Name, file.Bytes);
             handle.Finish();
             return;
         }
@@ -131,20 +130,20 @@ public sealed partial class Main
     private static string StartBundlePath(string name)
     {
         var path = PathManager.StartURL(name + ResourceManager.Config?.ASSETBUNDLE_SUFFIX_NAME);
-        return path.Length > 0 ? path : throw new StartBundleException(name, "the update's file is not the one that its list names");
+        return path.Length > 0 ? path : throw new StartBundleException(name, "the update's file is not the one that its list names", comesAgain: true);
     }
 
-    /// <summary>Its files in stored order; then it is closed, and they are gone.</summary>
-    private static void ReadBundle(string name, Action<TextFile> take)
+    /// <summary>Its files in stored order. One that is damaged spoils them all.</summary>
+    private static TextFile[] ReadBundle(string name)
     {
-        var bundle = Bundle.Open(StartBundlePath(name)) ?? throw new StartBundleException(name, "it cannot be opened");
+        var path = StartBundlePath(name);
         try
         {
-            foreach (var file in bundle.LoadAll(typeof(TextFile))) take((TextFile)file);
+            return Bundle.ReadTexts(path);
         }
-        finally
+        catch (Exception e)
         {
-            bundle.Close(destroyAssets: true);
+            throw new StartBundleException(name, e.Message);
         }
     }
 

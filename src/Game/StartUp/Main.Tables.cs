@@ -22,7 +22,7 @@ public sealed partial class Main
             return;
         }
         var handle = combiner.CreateAsyncHandle();
-        ReadBundle(TableBundle, ImportTable);
+        foreach (var table in ReadBundle(TableBundle)) ImportTable(table);
         RoleAnimatorController.Init();
         handle.Finish();
     }

@@ -75,18 +75,19 @@ public sealed partial class Main : QVApplication
 
     public void ReleaseData()
     {
-        FPoolManager.Instance.CleanPool(UIPool);
-        FPoolManager.Instance.CleanPool(WorldPool);
-        GlobalEvent.DispatchEvent(eNameUI.OnUserLoginOut);
-        SingleManager.Instance.Dispose();
+        Take(BattleManager.Abort);
+        Take(static () => FPoolManager.Instance.CleanPool(UIPool));
+        Take(static () => FPoolManager.Instance.CleanPool(WorldPool));
+        Take(() => GlobalEvent.DispatchEvent(eNameUI.OnUserLoginOut));
+        Take(SingleManager.Instance.Dispose);
         Clock.Scale = 1;
-        TimerManager.Dispose();
-        VideoManager.Instance.Dispose();
-        CommonEffect.Instance.Dispose();
-        InitModel();
-        InitAudio();
-        GameAudioManager.Inst?.Init();
-        CommonEffect.Instance.Init();
+        Take(TimerManager.Dispose);
+        Take(VideoManager.Instance.Dispose);
+        Take(CommonEffect.Instance.Dispose);
+        Take(InitModel);
+        Take(InitAudio);
+        Take(static () => GameAudioManager.Inst?.Init());
+        Take(CommonEffect.Instance.Init);
     }
 
     protected override void OnCreate()
@@ -109,6 +110,19 @@ public sealed partial class Main : QVApplication
         base.OnDestroy();
         Application.FocusChanged -= TellFocus;
         Application.PauseChanged -= TellPause;
+    }
+
+    /// <summary>The player must get into the next game, whatever a step of leaving the last one does.</summary>
+    private static void Take(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception e)
+        {
+            Log.Error(e, "A part of the game cannot be released: ");
+        }
     }
 
     /// <summary>The bar counts in fractions: it is full from 1 on.</summary>

@@ -60,7 +60,7 @@ public sealed class SDKManager : SDKEvent
     public bool IsDynamicUpdateOpen { get; set; }
 
     /// <summary>The folder of the hot update's files.</summary>
-    public string SDK_UPDATE_RESROOT { get; set; } = "";
+    public string SDK_UPDATE_RESROOT { get; internal set; } = "";
     public string SDK_ZIP_UPDATE_RESROOT { get; set; } = "";
     public string SDK_GAME_RES_URL { get; set; } = "";
     public string SDK_GAME_Update_URL { get; set; } = "";

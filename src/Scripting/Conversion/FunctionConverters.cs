@@ -11,7 +11,7 @@ internal sealed class DelegateConverter<T> : Converter<T?> where T : Delegate
 
     public override int Fit(LuaRuntime lua, nint state, int index) => Lua.Type(state, index) switch
     {
-        LuaType.Function => Closeness.Same,
+        LuaType.Function => Closeness.Base, // a form that takes any function is closer
         LuaType.Nil => Closeness.Converted,
         _ => Closeness.None,
     };

@@ -72,7 +72,7 @@ internal sealed class ScriptClass
 
     public (ScriptFunction Function, bool IsMethod) Static(string name)
     {
-        var methods = Type.GetMethods(OnClass).Where(m => m.Name == name).ToArray();
+        var methods = Type.GetMethods(OnClass).Where(m => m.Name == name && types.Shows(m)).ToArray();
         if (methods.Length > 0) return (Group(name, methods, []), true);
         return (StaticAccessor(name, writes: false) ?? throw Missing(name, OnClass, "read"), false);
     }
@@ -95,7 +95,7 @@ internal sealed class ScriptClass
     public MethodGroup Constructors()
     {
         var forms = Type.IsAbstract || Type.IsSubclassOf(typeof(Delegate)) ? []
-            : Type.GetConstructors().Where(Form.CanCall).Select((c, i) => new Form(c, order: i)).ToList();
+            : Type.GetConstructors().Where(c => types.Shows(c) && Form.CanCall(c)).Select((c, i) => new Form(c, order: i)).ToList();
         if (Type.IsValueType && forms.All(f => f.Required > 0) && !Type.IsEnum)
             forms.Add(new Form(Part(nameof(CollectionParts.Default), Type)));
         return new MethodGroup(Name, forms, first: 2);
@@ -118,7 +118,7 @@ internal sealed class ScriptClass
         var helpers = types.Helpers(name, Type).ToArray();
         foreach (var source in sources)
         {
-            var methods = source.GetMethods(OnInstance).Where(m => m.Name == name).ToArray();
+            var methods = source.GetMethods(OnInstance).Where(m => m.Name == name && types.Shows(m)).ToArray();
             if (methods.Length > 0) return Group(name, methods, helpers);
         }
         return helpers.Length > 0 ? Group(name, [], helpers) : null;
@@ -153,8 +153,8 @@ internal sealed class ScriptClass
         for (var type = source; type != null; type = type.BaseType)
         {
             var property = type.GetProperties(place | BindingFlags.DeclaredOnly).FirstOrDefault(p => p.Name == name && p.GetIndexParameters().Length == 0);
-            if ((writes ? property?.GetSetMethod() : property?.GetGetMethod()) is { } accessor && Form.CanCall(accessor)) return Single(new Form(accessor));
-            if (type.GetField(name, place | BindingFlags.DeclaredOnly) is { } field && !(writes && (field.IsInitOnly || field.IsLiteral)))
+            if ((writes ? property?.GetSetMethod() : property?.GetGetMethod()) is { } accessor && types.Shows(accessor) && Form.CanCall(accessor)) return Single(new Form(accessor));
+            if (type.GetField(name, place | BindingFlags.DeclaredOnly) is { } field && types.Shows(field) && !(writes && (field.IsInitOnly || field.IsLiteral)))
                 return Single(new Form(field, writes));
         }
         return null;
@@ -182,7 +182,7 @@ internal sealed class ScriptClass
         foreach (var source in sources)
         {
             var forms = source.GetProperties(OnInstance).Where(p => p.GetIndexParameters().Length > 0).Select(accessor)
-                .Where(m => m is { IsPublic: true } && Form.CanCall(m)).Select((m, i) => new Form(m!, order: i)).ToArray();
+                .Where(m => m is { IsPublic: true } && types.Shows(m) && Form.CanCall(m)).Select((m, i) => new Form(m!, order: i)).ToArray();
             if (forms.Length > 0) return new MethodGroup(name, forms);
         }
         return null;

@@ -79,6 +79,15 @@ public sealed class ChainTests
         Assert.Equal(3, Hero.Effect.AllEffects.Count);
     }
 
+    [Fact]
+    public void An_effect_that_moves_costs_only_the_next_one_its_turn()
+    {
+        var acted = new List<long>();
+        for (var i = 0; i < 4; i++) Hero.Give(new TurnCfg(501 + i, acted), Hero);
+        Hero.AddProp(EFightProp.Hp, -1);
+        Assert.Equal([501, 503, 504], acted);
+    }
+
     private static battle_effect_cfg Itself(ESkillTriggerTime time, object more)
     {
         var row = OnHit(500, 10, time, more);
@@ -100,5 +109,25 @@ public sealed class ChainTests
         Hero.Give(Buffs.Of(602, ESkillEffectType.EffHealToDmg, [1, 10, 0]), Foe);
         Hero.Give(new PlainHitCfg(1000, new { OverlapNum = 1L, IsTrueDamage = true }), Foe);
         Hero.Effect.ClearAll(false);
+    }
+
+    /// <summary>Notes its turns; the first row then moves behind all others.</summary>
+    private sealed class Turn : BaseEffect
+    {
+        public List<long> Acted = [];
+
+        public override void OnBoutUpdate(EBufTimeType type)
+        {
+            Acted.Add(AloneSid);
+            if (AloneSid != 501) return;
+            var effects = BindSceneObject.Effect.TypeAllEffect[type];
+            effects.Remove(this);
+            effects.Add(this);
+        }
+    }
+
+    private sealed class TurnCfg(long id, List<long> acted) : EffectCfg<Turn>(OnHit(id, 10, ESkillTriggerTime.Any))
+    {
+        protected override void Fill(Turn effect) => effect.Acted = acted;
     }
 }

@@ -144,6 +144,26 @@ public sealed class MissileTests
         Assert.Equal(["0"], hits);
     }
 
+    /// <summary>The second bolt flies past the place at which the first has ended.</summary>
+    [Fact]
+    public void A_wall_that_a_bolt_leaves_stands_across_its_way()
+    {
+        Fire(Flying(500, new { EndMissle = (missle_cfg?[])[Rows.Of<missle_cfg>(501, new
+        {
+            Trajectory = EBulletMove.Wall, ReferencePoint = EEffectPos.MainMissle, AttackRange = EAttackRangeType.Rect, AttackWidth = 1.0, AttackHeight = 3.0,
+            Duration = 20.0, WallHp = 9L, DeductPenetration = 9L, BlockCamp = EWallBlockCampType.We, IgnoreMissle = 1,
+        })] }));
+        arena.Run(20);
+        var wall = Assert.Single(Scene.AllWalls.Values);
+        Assert.Equal([-3, -2, -1, 0, 1, 2, 3], wall.collide!.Blocks.Select(block => Math.Round(block.pos.y)).Order());
+        Assert.Single(wall.collide.Blocks.Select(block => Math.Round(block.pos.x, 3)).Distinct());
+
+        arena.Place(Hero, -4, 2).Place(arena.Defenders[3], 4, 2);
+        Fire(Flying(502), arena.Defenders[3]);
+        arena.Run(60);
+        Assert.Equal(("0", 1), (string.Join(' ', hits), wall.WallHP));
+    }
+
     /// <summary>Frames until nothing flies any more.</summary>
     private int FlyOut()
     {

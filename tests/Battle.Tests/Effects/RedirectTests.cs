@@ -129,6 +129,22 @@ public sealed class RedirectTests
         Assert.Equal(Full, Hero.Data[EFightProp.Hp]);
     }
 
+    /// <summary>The second one is made from the object of the first.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_used_reflex_catches_like_a_new_one(double delay)
+    {
+        Foe.Data[EFightProp.LastAttacker] = Hero.Uid;
+        for (var i = 0; i < 2; i++)
+        {
+            Foe.Give(Buffs.Of(601, ESkillEffectType.EffReflex, [1, 1, 1], new { EffectDelayTime = delay }), Foe);
+            Hit();
+            Assert.Equal(Full, Foe.Data[EFightProp.Hp]);
+            Foe.Effect.ClearAll(false);
+        }
+    }
+
     /// <summary>An effect that ends during its begin delay lowers no counter of another one.</summary>
     [Fact]
     public void A_delayed_effect_that_never_began_takes_nothing_with_it()

@@ -116,6 +116,17 @@ public sealed class BattleKindTests
     }
 
     [Fact]
+    public void Two_that_cannot_hurt_each_other_end_as_an_error()
+    {
+        using var log = new LogLines();
+        var hero = Fights.Team(1);
+        hero.fights[0].monster_sid = 1;
+        var scene = HeadlessBattle.Create(Fights.Of(905, [hero], type: (uint)EBattleType.TryPlay));
+        Assert.Equal(GameState.Error, HeadlessBattle.Run(scene));
+        Assert.Single(log.Errors);
+    }
+
+    [Fact]
     public void A_battle_that_cannot_be_set_up_ends_as_an_error()
     {
         using var log = new LogLines();

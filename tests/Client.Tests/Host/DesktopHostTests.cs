@@ -64,4 +64,15 @@ public sealed class DesktopHostTests : IDisposable
         Assert.Equal(leaves ? 0 : 7, FrameLoop.Run());
         Assert.True(hasLeft);
     }
+
+    [Theory]
+    [InlineData("", "要离开游戏吗？")]
+    [InlineData("en", "Leave the game?")]
+    public void Asks_in_the_language_of_the_player(string language, string question)
+    {
+        Preferences.Set("game.language", language);
+        host.Call("showExit", []);
+        FrameLoop.RunFrame();
+        Assert.Equal([question], questions);
+    }
 }

@@ -62,24 +62,28 @@ public sealed class InterfacePixelTests : IDisposable
         Assert.NotEqual(0, At(70, 44).R + At(70, 40).R + At(70, 36).R);
     }
 
-    [Fact]
-    public void Developer_widgets_take_the_pointer_from_the_screen_below()
+    /// <param name="x">A place on the button.</param>
+    [Theory]
+    [InlineData(1, 30, 80)]
+    [InlineData(2, 130, 40)]
+    public void Developer_widgets_take_the_pointer_from_the_screen_below(float scale, float x, float y)
     {
         new Node("EventSystem").Add<EventSystem>();
         var below = 0;
         var button = Add<Image>(canvas.Transform, 0, 0, 200, 100).Node.Add<Button>();
         button.Clicked.Add(() => below++);
         var tools = new Node("Tools").Add<Tools>();
+        tools.Scale = scale;
         world.RunFrames(3);
-        Assert.NotEqual(new Color32(255, 255, 255), At(15, 85));
+        Assert.NotEqual(new Color32(255, 255, 255), At((int)x, (int)y));
 
-        Click(30, 80);
+        Click(x, y);
         Assert.Equal((1, 0), (tools.Clicks, below));
         Click(150, 20);
         Assert.Equal((1, 1), (tools.Clicks, below));
         tools.Enabled = false;
         world.RunFrames(3);
-        Click(30, 80);
+        Click(x, y);
         Assert.Equal((1, 2), (tools.Clicks, below));
     }
 
@@ -110,10 +114,12 @@ public sealed class InterfacePixelTests : IDisposable
 
     private sealed class Tools : Component, IOverlayDrawer
     {
+        public float Scale { get; set; }
         public int Clicks { get; private set; }
 
         public void OnOverlay(Overlay ui)
         {
+            ui.Scale = Scale;
             if (ui.Button("测试", new Rect(10, 5, 60, 30))) Clicks++;
         }
     }

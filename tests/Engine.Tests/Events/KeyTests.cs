@@ -120,6 +120,22 @@ public sealed class KeyTests : IDisposable
     }
 
     [Fact]
+    public void Return_does_not_press_what_the_end_of_editing_selects()
+    {
+        var field = NewField();
+        var button = UiWorld.New<Image>(canvas.Transform, "Button", 300, 0, 50, 50).Node.Add<Button>();
+        button.Clicked.Add(() => heard.Add("clicked"));
+        field.EditEnded.Add(_ => EventSystem.Current!.Select(button.Node));
+        world.Run(2);
+        Click(10, 10);
+        heard.Clear();
+        world.Input.Key(KeyCode.Return);
+        world.Run(2);
+        Assert.Equal(["ended "], heard);
+        Assert.Same(button.Node, EventSystem.Current!.Selected);
+    }
+
+    [Fact]
     public void A_limit_and_a_check_decide_what_comes_in()
     {
         var field = NewField();

@@ -55,6 +55,16 @@ public sealed class TextGeneratorTests : IDisposable
     }
 
     [Theory]
+    [InlineData("<quad name=x size=16 />a", 0)]
+    [InlineData("a<quad name=x size=16 />", 1)]
+    [InlineData("<quad name=x size=16 />", 0)]
+    public void Pictures_count_as_ink(string written, int quad)
+    {
+        text.Generate(written, Settings(200, 40) with { AlignByGeometry = true });
+        Assert.Equal(quad == 0 ? 0 : 10, text.Vertices[quad * 4].Position.X, 1f);
+    }
+
+    [Theory]
     [InlineData("<b>x</b>", 1)]
     [InlineData("<B><i>x</I></b>", 1)]
     [InlineData("<size=10>x", 1)]

@@ -57,6 +57,25 @@ public sealed class ParticleTests : IDisposable
         Assert.Equal((true, 4), (system.IsPlaying, system.Count));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_burst_can_be_played_again_while_its_particles_live(bool isStopped)
+    {
+        var system = NewSystem();
+        (system.Loop, system.Duration, system.StartLifetime, system.EmissionRate, system.Bursts) = (false, 0.1f, 1, 0, [new ParticleBurst(0, 4)]);
+        system.Stop(clear: true);
+        foreach (var expected in (int[])[4, 8])
+        {
+            system.Play();
+            world.RunFrames(isStopped ? 1 : 6);
+            if (isStopped) system.Stop();
+            Assert.Equal(expected, system.Count);
+        }
+        world.RunFrames(40);
+        Assert.False(system.IsPlaying);
+    }
+
     [Fact]
     public void A_moving_source_spreads_its_particles_along_its_way_but_not_from_where_it_was_made()
     {

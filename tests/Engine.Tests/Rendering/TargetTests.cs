@@ -115,6 +115,53 @@ public sealed class TargetTests : IDisposable
         Assert.Empty(world.TakeErrors());
     }
 
+    [Fact]
+    public void An_effect_that_fails_costs_only_itself()
+    {
+        DrawnWorld.Show("Thing", DrawnWorld.NewMaterial());
+        world.Camera.Node.Add<Inverted>();
+        world.RunFrames(2);
+        var whole = world.Device.ToString();
+        world.Camera.Node.Add<Broken>();
+        world.RunFrames(2);
+        Assert.Equal(whole, world.Device.ToString());
+        Assert.Equal(2, world.TakeErrors().Length);
+    }
+
+    [Fact]
+    public void Each_camera_draws_whoever_is_switched_off_meanwhile()
+    {
+        var second = DrawnWorld.NewCamera("Second", 1);
+        DrawnWorld.NewCamera("Third", 2);
+        world.Camera.Node.Add<AfterDraw>().Call = () => second.Enabled = world.Camera.Enabled = false;
+        DrawnWorld.Show("Thing", DrawnWorld.NewMaterial());
+        world.RunFrames();
+        Assert.Equal(["Main", "Third"], world.Device.Passes.Select(pass => pass.Name));
+    }
+
+    [Fact]
+    public void A_camera_that_sees_no_layer_paints_no_sky()
+    {
+        world.Camera.Clear = CameraClear.Sky;
+        SceneLook.Sky = DrawnWorld.NewMaterial();
+        world.RunFrames();
+        Assert.Equal("Sky", world.Order);
+        world.Camera.CullingMask = 0;
+        world.RunFrames();
+        Assert.Equal("", world.Order);
+    }
+
+    private sealed class AfterDraw : Component, IAfterDraw
+    {
+        [NotStored] public Action? Call;
+        void IAfterDraw.AfterDraw(Camera camera) => Call?.Invoke();
+    }
+
+    private sealed class Broken : Component, IImageEffect
+    {
+        public void DrawImage(RenderTarget source, RenderTarget destination) => throw new InvalidOperationException("on purpose");
+    }
+
     private sealed class Inverted : Component, IImageEffect
     {
         public void DrawImage(RenderTarget source, RenderTarget destination) => Draw.Copy(source, destination);

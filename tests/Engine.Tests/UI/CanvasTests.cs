@@ -135,6 +135,23 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
+    public void Clear_pictures_take_hits_and_cost_no_draw()
+    {
+        var canvas = world.NewCanvas();
+        var picture = UiWorld.New<Image>(canvas.Transform, "Picture", 0, 0, 100, 100);
+        world.Run();
+        foreach (var alpha in (float[])[0, 1, 0])
+        {
+            picture.Color = Color.White with { A = alpha };
+            world.Run();
+            Assert.Equal((int)alpha, Draws().Count);
+            var hits = new List<RaycastResult>();
+            new Node("EventSystem").Add<EventSystem>().Raycast(new() { Position = new(50, 50) }, hits);
+            Assert.Same(picture.Node, Assert.Single(hits).Node);
+        }
+    }
+
+    [Fact]
     public void Groups_dim_and_keep_hits()
     {
         var canvas = world.NewCanvas();

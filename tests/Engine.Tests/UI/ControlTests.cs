@@ -78,6 +78,94 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void A_button_that_switches_itself_off_is_left_with_its_plain_look()
+    {
+        var button = UiWorld.New<Image>(canvas.Transform, "Button", 0, 0, 100, 100).Node.Add<Button>();
+        button.Clicked.Add(() => button.Enabled = false);
+        Press(50, 50);
+        world.Input.Release();
+        world.Run(10);
+        Assert.Equal(button.Look.Normal.Color, button.TargetGraphic!.Renderer.Tint);
+    }
+
+    [Fact]
+    public void What_is_not_shown_takes_no_touch()
+    {
+        var camera = new Node("Camera").Add<Camera>();
+        (canvas.Mode, canvas.Camera) = (CanvasMode.Camera, camera);
+        var button = UiWorld.New<Image>(canvas.Transform, "Button", 0, 0, 100, 100).Node.Add<Button>();
+        camera.Enabled = false;
+        Press(50, 50);
+        Assert.False(button.IsPressed);
+        world.Input.Release();
+        camera.Enabled = true;
+        world.Run();
+        Press(50, 50);
+        Assert.True(button.IsPressed);
+    }
+
+    [Fact]
+    public void What_a_removed_canvas_held_belongs_to_the_one_above()
+    {
+        var inner = UiWorld.New<Canvas>(canvas.Transform, "Inner", 0, 0, 200, 200);
+        var button = UiWorld.New<Image>(inner.Transform, "Button", 0, 0, 100, 100).Node.Add<Button>();
+        world.Run();
+        inner.Enabled = false;
+        world.Run();
+        inner.DestroyNow();
+        Press(50, 50);
+        Assert.True(button.IsPressed);
+    }
+
+    [Fact]
+    public void An_event_system_that_was_off_holds_nothing()
+    {
+        var area = UiWorld.New<Image>(canvas.Transform, "Area", 0, 0, 300, 300).Node.Add<ScrollArea>();
+        area.Content = UiWorld.NewRect(area.Transform, "Content", 0, 0, 300, 3000);
+        var events = EventSystem.Current!;
+        Press(50, 50);
+        world.Input.Move(50, 100);
+        world.Run();
+        events.Enabled = false;
+        world.Input.Release();
+        world.Run();
+        events.Enabled = true;
+        area.StopMovement();
+        world.Run(60);
+        var place = area.Content.AnchoredPosition;
+        world.Input.Move(50, 250);
+        world.Run(2);
+        Assert.Equal(place, area.Content.AnchoredPosition);
+    }
+
+    [Fact]
+    public void A_hint_stays_away_when_its_field_was_filled_behind_a_closed_window()
+    {
+        var window = UiWorld.NewRect(canvas.Transform, "Window", 0, 0, 300, 300);
+        var field = UiWorld.New<Image>(window, "Field", 0, 0, 200, 40).Node.Add<TextField>();
+        field.Label = world.NewLabel(field.Transform, "");
+        var hint = world.NewLabel(field.Transform, "your name");
+        field.Placeholder = hint;
+        world.Run();
+        var texts = Texts();
+        window.Node.Active = false;
+        field.Text = "Ada";
+        window.Node.Active = true;
+        world.Run(2);
+        Assert.Equal(("Ada", 9, 3), (field.Text, texts, Texts()));
+
+        int Texts() => world.Device.Passes.SelectMany(pass => pass.Draws).Where(draw => draw.Shader == "UI/Default Font").Sum(draw => draw.Indices) / 6;
+    }
+
+    private void Press(float x, float y)
+    {
+        world.Run();
+        world.Input.Move(x, y);
+        world.Input.Press();
+        world.Run();
+    }
+
+    [Fact]
     public void Listeners_may_come_and_go_while_they_are_called()
     {
         var signal = new Signal<int>();

@@ -32,6 +32,37 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal(40, root.Rect.Height);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Rows_that_fit_themselves_count_with_their_fitted_size(bool controls)
+    {
+        var column = root.Node.Add<VerticalLayout>();
+        (column.ControlHeight, column.ControlWidth) = (controls, controls);
+        root.Node.Add<SizeFitter>().Vertical = FitMode.Preferred;
+        Label[] rows = [.. Enumerable.Range(0, 3).Select(_ => world.NewLabel(root, "战", 20, width: 60))];
+        foreach (var row in rows) row.Node.Add<SizeFitter>().Vertical = FitMode.Preferred;
+        UiLayout.Rebuild(root);
+        Assert.Equal([0, 20, 40], Tops(root));
+        Assert.Equal(60, root.Rect.Height);
+        rows[0].Text = "战\n战";
+        world.Run();
+        Assert.Equal([0, 40, 60], Tops(root));
+        Assert.Equal(80, root.Rect.Height);
+    }
+
+    [Fact]
+    public void A_plain_container_moves_its_neighbours()
+    {
+        root.Node.Add<VerticalLayout>();
+        var first = UiWorld.NewRect(root, "First", 0, 0, 50, 50);
+        UiWorld.NewRect(root, "Second", 0, 0, 50, 50);
+        world.Run();
+        first.SizeDelta = new(50, 80);
+        world.Run();
+        Assert.Equal([0, 80], Tops(root));
+    }
+
     [Fact]
     public void A_wrapped_text_pushes_what_follows()
     {

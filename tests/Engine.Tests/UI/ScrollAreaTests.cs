@@ -33,6 +33,13 @@ public sealed class ScrollAreaTests : IDisposable
         Assert.Equal(700, content.AnchoredPosition.Y);
         content.SizeDelta = new(0, 200);
         Assert.Equal(new Vector2(0, 1), area.NormalizedPosition);
+
+        content.AnchoredPosition = new(30, 0);
+        foreach (var place in (Vector2[])[new(0, 1), new(1, 0)])
+        {
+            area.NormalizedPosition = place;
+            Assert.Equal(new Vector2(30, 0), content.AnchoredPosition);
+        }
     }
 
     [Fact]

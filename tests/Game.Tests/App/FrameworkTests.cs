@@ -1,5 +1,6 @@
 using Game.App;
 using Game.App.Texts;
+using Game.App.View;
 using Game.Script;
 using TamselCore;
 
@@ -113,6 +114,7 @@ public sealed class FrameworkTests : IDisposable
         Assert.Equal("", Ask());
         scripts.SafeDoString("function TryGetLangValue(key) return 'new ' .. key end");
         Assert.Equal("new 7", Ask());
+        Assert.Equal("new 7", GameUtility.GetLanguageString(7));
 
         static string Ask()
         {

@@ -113,21 +113,34 @@ public sealed class BattleInterfaceTests : IDisposable
         Assert.Equal(dealt, Shown() - before);
     }
 
-    [Fact]
-    public void A_target_is_chosen_by_a_tap_on_its_figure()
+    /// <summary>Whenever a script asks: also at once, from a node that was off, and for somebody else meanwhile.</summary>
+    [Theory]
+    [InlineData("later")]
+    [InlineData("at once")]
+    [InlineData("from a node that was off")]
+    [InlineData("for a second caster")]
+    public void A_target_is_chosen_by_a_tap_on_its_figure(string opened)
     {
         battle = new(PlayedBattle.Fight("waves"));
         var caster = battle.Scene.Battle.Attackers!.AllFighters![0]!;
         var foe = Manager.GetSceneObject<FighterView>(battle.Scene.Battle.Defenders!.AllFighters![2]!.Uid)!;
-        var picker = new Node("Picker", battle.View.Transform).Add<SuperSlectView>();
-        battle.Run(2);
+        var node = new Node("Picker", battle.View.Transform) { Active = opened != "from a node that was off" };
+        var picker = node.Add<SuperSlectView>();
+        if (opened != "at once") battle.Run(2);
         Manager.IsBegin = false;
         var chosen = new List<long>();
+        if (opened == "for a second caster")
+        {
+            var other = battle.Scene.Battle.Attackers!.AllFighters![1]!;
+            picker.ShowSuper(other, other.Data.Skills1[0], chosen.Add);
+            battle.Run(5);
+        }
         picker.ShowSuper(caster, caster.Data.FindSkill(101021)!, chosen.Add);
         battle.Run(30);
         battle.Tap(foe.ChestPoint!);
         Assert.Equal([foe.BindBattleTarget!.Uid], chosen);
         Assert.Empty(foe.Node.GetAll<Engine.Physics.HitBox>());
+        Assert.All(Manager.SceneObjects.Values.OfType<FighterView>(), view => Assert.NotEqual(FighterView.FollowsNothing, view.IsAnimPos));
     }
 
     /// <summary>Three things lie where it stood, then they fly side by side into the box, which lights up.</summary>

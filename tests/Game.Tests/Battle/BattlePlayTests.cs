@@ -14,10 +14,14 @@ public sealed class BattlePlayTests : IDisposable
     public void Dispose()
     {
         QVEvent.HostDispatchEventHandler = null;
+        BattleManager.CallLuaFightAllEnd = null;
         battle.Dispose();
     }
 
-    /// <summary>Both waves, with commands that the player gives on the way; then once more from the record, and once without a picture.</summary>
+    /// <summary>
+    /// Both waves, with commands that the player gives on the way; then once more from the record, which takes no orders, and
+    /// once without a picture.
+    /// </summary>
     [Fact]
     public void TheLastFightShownAgainEndsInTheSameState()
     {
@@ -26,7 +30,16 @@ public sealed class BattlePlayTests : IDisposable
         var played = battle.Finish();
         Assert.Equal(2, played.Bouts);
 
+        Manager.RunSpeed = 1;
+        var speed = "RunSpeed" + Manager.uid;
         battle.ShowLastFight();
+        battle.Run(40);
+        foreach (var button in (string[])["AutoBtn", "SpeedBtn"])
+        {
+            battle.Tap(battle.View.Transform.Find("UIRoot/CommRoots/Content/" + button)!);
+            battle.Run(20);
+        }
+        Assert.Equal((1.5f, 1), (Clock.Scale, Preferences.GetFloat(speed)));
         Assert.Equal(played, battle.Finish());
 
         Assert.Equal((played.Frame, played.Result), FightRecordWithoutPicture());
@@ -98,6 +111,17 @@ public sealed class BattlePlayTests : IDisposable
             Manager.IsAutoBattle = true;
             Manager.SetAutoMasterSkill(ETeamType.Attacker, true);
         }
+    }
+
+    [Fact]
+    public void ABattleAlsoEndsWhileItsInterfaceIsHidden()
+    {
+        battle = new(PlayedBattle.Fight("five"));
+        var isOver = false;
+        BattleManager.CallLuaFightAllEnd = (_, _) => isOver = true;
+        battle.Finish();
+        battle.View.Node.Active = false;
+        battle.RunUntil(() => isOver);
     }
 
     [Fact]

@@ -6,13 +6,14 @@ public sealed class HeadlessReportTests : IDisposable
 {
     private readonly ScriptWorld world = new();
 
+    public HeadlessReportTests() => BattleTables.Import(TextOf);
+
     public void Dispose() => world.Dispose();
 
     /// <summary>The first stage of the sample game, as its practice post fights it.</summary>
     [Fact]
     public void ScriptsFightAWholeBattleInOneCall()
     {
-        BattleTables.Import(name => File.Exists(TableFile(name)) ? File.ReadAllText(TableFile(name)) : null);
         const string fight = """
             local text
             app.BattleStatisticsManager.Inst:GetTestBattleReport(3001, { 1010, 1020, 1030, 1040, 1050, 0 }, { { 2010, 2010, 2010 }, { 0, 2040, 2040, 2030 } }, function(report)
@@ -35,5 +36,27 @@ public sealed class HeadlessReportTests : IDisposable
         Assert.Empty(world.TakeErrors());
     }
 
-    private static string TableFile(string name) => Path.Combine(AppContext.BaseDirectory, "tables", name + ".txt");
+    /// <summary>A hero without skills is tried on a straw warden, and such a battle has no time limit.</summary>
+    [Fact]
+    public void ABattleThatNobodyCanWinIsReportedAsWell()
+    {
+        const string fight = """
+            local report = app.BattleStatisticsManager.Inst:GetReportRecord {
+              sid = 3912, seed = 1, fight_type = 15, attacker_team = { { team_num = 1, fights = { { sid = 1010, monster_sid = 1010, index = 1, lv = 1, attrs = { max_hp = 1000 } } } } }
+            }
+            return report.result.winner[1], report.result.frame > 18000
+            """;
+        Assert.Equal("false, true", world.Run(fight));
+        Assert.Contains("no end", Assert.Single(world.TakeErrors()));
+    }
+
+    private static string? TextOf(string table)
+    {
+        var file = Path.Combine(AppContext.BaseDirectory, "tables", table + ".txt");
+        if (!File.Exists(file)) return null;
+        var text = File.ReadAllText(file);
+        if (table != nameof(monster_group_cfg)) return text;
+        var stage = text.Split("\r\n").Single(line => line.StartsWith("3012\t", StringComparison.Ordinal));
+        return text + stage.Replace("3012\t", "3912\t").Replace("\t2030\t", "\t2070\t") + "\r\n";
+    }
 }

@@ -121,12 +121,9 @@ internal sealed class PlayedBattle : IDisposable
     {
         var isReady = false;
         BattleManager.CallLuaProgress = _ => isReady = true;
-        while (!isReady)
-        {
-            foreach (var foe in Foes.AllFighters!)
-                if (foe is { IsDie: false }) Beat(foe);
-            Run(1);
-        }
+        foreach (var foe in Foes.AllFighters!)
+            if (foe is not null) Beat(foe);
+        RunUntil(() => isReady);
         Manager.OnStartNextFight();
         Run(2);
     }

@@ -61,6 +61,25 @@ public sealed class FigureTests : IDisposable
         Assert.Equal("0, 0, 1, 0", world.Run("return table.unpack(now)"));
     }
 
+    [Theory]
+    [InlineData("DialogueRoleShowUp(role, 0.2)", 1)]
+    [InlineData("DialogueRoleToColor(role, { r = 1, g = 1, b = 1, a = 0.5 }, 0.2)", 0.5)]
+    [InlineData("DialogueRoleSetColor(role, { r = 1, g = 1, b = 1, a = 0.7 })", 0.7)]
+    [InlineData("ResetDialogueRole(role)", 0)]
+    public void AFigureDoesWhatWasAskedLast(string order, float alpha)
+    {
+        var role = new Node("role");
+        var parts = Enumerable.Range(0, 2).Select(_ => new Node("part", role.Transform).Add<MeshRenderer>()).ToArray();
+        foreach (var part in parts) part.Material = new Material(new Shader(ShaderText.Parse(Blended)));
+        world.Globals.Set("role", role);
+        world.Run("app.DialogueRoleEx.DialogueRoleFadeAway(role, 0.2)");
+        world.RunFrames(3);
+        world.Run("app.DialogueRoleEx." + order);
+        world.RunFrames(12);
+        Assert.True(role.Active);
+        Assert.All(parts, part => Assert.Equal(alpha, part.OwnMaterial!.GetColor("_Color").A, 3));
+    }
+
     [Fact]
     public void ClipsTellTheScriptsOfTheirMoments()
     {

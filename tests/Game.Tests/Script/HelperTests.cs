@@ -65,6 +65,8 @@ public sealed class HelperTests : IDisposable
     [InlineData("return root.Transform:SetDirectionByDis(0, 0, 0.1), root.Transform:SetDirectionByDis(0, 0, 0.2)", "true, false")]
     [InlineData("root:SetEulerAngles(10, 5, 0) root:SetTowardsToTarget(image) return select(2, root:GetEulerAngles())", "90, 0")]
     [InlineData("root:FindE('a'):SetLocalScale(2, 3, 4) root:SetLocalScaleXYZ(2) root:FindE('a').Transform:SetworldScaleXYZ(6) return root:FindE('a'):GetLocalScale()", "3, 3, 3")]
+    [InlineData("root:SetLocalScaleXYZ(2) local a = root:FindE('a') a:SetLocalScaleXYZ(0) a.Transform:SetworldScaleXYZ(6) return a:GetLocalScale()", "3, 3, 3")]
+    [InlineData("root:SetLocalScaleXYZ(0) local a = root:FindE('a') a.Transform:SetworldScaleXYZ(6) return a:GetLocalScale()", "1, 1, 1")]
     // geometry
     [InlineData("return E.GetRotatePoint(1, 0, 0, 0, 2)", "0, 1")]
     [InlineData("local p = E.RotatePoint({ x = 1, y = 0 }, { x = 0, y = 0 }, math.pi / 2, true) return p.x, p.y", "0, -1")]
@@ -202,6 +204,12 @@ public sealed class HelperTests : IDisposable
     [InlineData("abc", 1, 1, "b")]
     [InlineData("abc", 1, int.MaxValue, "bc")]
     [InlineData(null, 2, 3, "")]
+    [InlineData("a😀b", 0, 3, "a")]
+    [InlineData("a😀b", 0, 5, "a😀")]
+    [InlineData("a😀b", 2, 4, "😀")]
+    [InlineData("a😀b", 3, 4, "😀")]
+    [InlineData("a😀b", 4, 5, "😀b")]
+    [InlineData("a😀b", 3, 2, "")]
     public void TextsAreCutByTheirWidth(string? text, int start, int length, string expected) =>
         Assert.Equal(expected, GlobalExtends.CutByteString(text, start, length));
 
@@ -217,6 +225,11 @@ public sealed class HelperTests : IDisposable
         items.BubbleSort((a, b) => a.Key > b.Key);
         Assert.Equal("bedac", string.Concat(items.Select(item => item.Name)));
         Assert.Equal(items, byComparison);
+        foreach (var order in (string[])["a.Layer > b.Layer", "a.Layer - b.Layer"])
+        {
+            world.Globals.Set("nodes", new List<Node> { new("c") { Layer = 3 }, new("a") { Layer = 1 }, new("b") { Layer = 2 } });
+            Assert.Equal("a, b, c", world.Run($"app.ListEntends.BubbleSort(app.Node, nodes, function(a, b) return {order} end) return nodes[0], nodes[1], nodes[2]"));
+        }
         Assert.Equal(new Vector4(0, 0, 0, 1), new Quaternion(0, 0, 0, 2).Normalized());
         Assert.Equal(Vector4.Zero, new Quaternion(0, 0, 0, 0.000001f).Normalized());
     }

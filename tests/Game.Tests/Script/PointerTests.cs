@@ -59,8 +59,11 @@ public sealed class PointerTests : IDisposable
         Assert.Equal("down up ", world.Take("heard"));
     }
 
-    [Fact]
-    public void ClicksAndPressesCanGoThroughToWhatLiesBeneath()
+    /// <param name="goes">The handler of the first click destroys its node.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ClicksAndPressesCanGoThroughToWhatLiesBeneath(bool goes)
     {
         var third = Listen("Third", 100, 100);
         var second = Listen("Second", 100, 100);
@@ -72,6 +75,7 @@ public sealed class PointerTests : IDisposable
             sign.onDown = (node, _) => heard.Add("down " + node.Name);
             sign.onDrag = (node, _) => heard.Add("drag " + node.Name);
         }
+        if (goes) first.onClick += (node, _) => node.DestroyNow();
         first.clickPenetrate = first.penetrate = true;
         world.Input.Move(110, 110);
         world.RunFrames();
@@ -80,6 +84,18 @@ public sealed class PointerTests : IDisposable
         world.Input.Release();
         world.RunFrames();
         Assert.Equal(["down First", "drag Second", "drag Third", "click First", "click Second"], heard);
+        Assert.Empty(world.TakeErrors());
+    }
+
+    [Fact]
+    public void AListenerThatGoesLetsGoOfItsScreen()
+    {
+        var sign = Listen("Sign", 100, 100);
+        EventTriggerListener.destroyingEvent = _ => throw new InvalidOperationException("no");
+        sign.Node.DestroyNow();
+        EventTriggerListener.destroyingEvent = null;
+        Assert.Null(sign.onClick);
+        Assert.Single(world.TakeErrors());
     }
 
     [Fact]
@@ -116,28 +132,7 @@ public sealed class PointerTests : IDisposable
     [InlineData(9, 0, "")]
     public void AnItemIsPickedUpByHoldingIt(int firstPress, int secondPress, string expected)
     {
-        world.Run("""
-            heard = ""
-            local view = {}
-            function view.Drag(self, report) heard = heard .. "drag " .. report.Index .. " " .. report.From .. ", " end
-            function view.Drop(self, report)
-              heard = heard .. (report.ToIndex and "end " .. report.FromIndex .. " " .. report.ToIndex .. " " .. report.From .. " " .. report.To or "end") .. ", "
-            end
-            app.luaComponent.GetViewTable = function(name) return name == "Bag" and view or nil end
-            """);
-        var bag = world.Place<Image>("Bag", 0, 0, 400, 100);
-        Game.Script.LuaBehaviour.AddLuaBehaviour(bag, "Bag");
-        var list = bag.Node.Add<ScrollArea>();
-        for (var i = 0; i < 3; i++)
-        {
-            var slot = world.Place<Image>(i.ToString(), i * 100, 0, 100, 100, bag.Transform);
-            var node = world.Place<Image>("item", 0, 0, 90, 90, slot.Transform).Node;
-            node.Active = false;
-            var item = node.Add<ItemOnDrag>();
-            (item.UIRoot, item.CtrlRoot, item.mScrollRect) = (bag.Transform, bag.Transform, list);
-            (item.DragFuncName, item.EndDragFuncName) = ("Drag", "Drop");
-            node.Active = true;
-        }
+        FillBag();
         world.Input.Move(150, 50);
         world.RunFrames(2);
         world.Input.Press();
@@ -157,6 +152,58 @@ public sealed class PointerTests : IDisposable
         world.Input.Release();
         world.RunFrames();
         Assert.Equal(expected, world.Take("heard"));
+        Assert.Empty(world.TakeErrors());
+    }
+
+    /// <param name="frames">16 are enough to pick the item up.</param>
+    /// <param name="happens">While the item is held over the next one.</param>
+    [Theory]
+    [InlineData(16, "nothing", "end 2 3 List List, ")]
+    [InlineData(16, "hidden", "end, ")]
+    [InlineData(16, "destroyed", "end, ")]
+    [InlineData(16, "focus lost", "end, ")]
+    [InlineData(16, "right click", "end 2 3 List List, ")]
+    [InlineData(16, "second finger", "end 2 3 List List, ")]
+    [InlineData(9, "hidden", "")]
+    [InlineData(9, "focus lost", "")]
+    public void AnItemIsCarriedOnlyWhileSomebodyHoldsIt(int frames, string happens, string expected)
+    {
+        var item = FillBag()[1].Node;
+        Pointer.MultiTouch = true;
+        world.Input.Move(150, 50);
+        world.RunFrames(2);
+        world.Input.Press();
+        world.RunFrames(frames);
+        if (frames == 16) world.Input.Move(260, 50);
+        world.RunFrames();
+        world.Take("heard");
+        switch (happens)
+        {
+            case "hidden": item.Active = false; break;
+            case "destroyed": item.DestroyNow(); break;
+            case "focus lost": world.Input.Add(f => f.FocusChanged(false)); break;
+            case "right click":
+                world.Input.Move(160, 50);
+                world.Input.Press(PointerButton.Right);
+                world.RunFrames();
+                world.Input.Release(PointerButton.Right);
+                world.RunFrames();
+                world.Input.Move(260, 50);
+                break;
+            case "second finger":
+                world.Input.Add(f => f.PointerButton(3, PointerButton.Left, true, new(150, 50)));
+                world.RunFrames(20);
+                world.Input.Add(f => f.PointerMoved(3, new(50, 50)));
+                world.RunFrames();
+                world.Input.Add(f => f.PointerButton(3, PointerButton.Left, false, new(50, 50)));
+                break;
+        }
+        world.RunFrames();
+        if (happens == "hidden") item.Active = true;
+        world.RunFrames(20);
+        world.Input.Release();
+        world.RunFrames();
+        Assert.Equal(expected, world.Take("heard").Replace("drag 2 List, ", ""));
         Assert.Empty(world.TakeErrors());
     }
 
@@ -202,6 +249,34 @@ public sealed class PointerTests : IDisposable
         raycaster.Raycast(new PointerEvent { Position = new(20, 20) }, hits);
         raycaster.Raycast(new PointerEvent { Position = new(120, 120), Display = 1 }, hits);
         Assert.Equal([above.Node, below.Node], hits.Select(hit => hit.Node));
+    }
+
+    /// <summary>Three items in a row, whose view writes down what it hears.</summary>
+    private ItemOnDrag[] FillBag()
+    {
+        world.Run("""
+            heard = ""
+            local view = {}
+            function view.Drag(self, report) heard = heard .. "drag " .. report.Index .. " " .. report.From .. ", " end
+            function view.Drop(self, report)
+              heard = heard .. (report.ToIndex and "end " .. report.FromIndex .. " " .. report.ToIndex .. " " .. report.From .. " " .. report.To or "end") .. ", "
+            end
+            app.luaComponent.GetViewTable = function(name) return name == "Bag" and view or nil end
+            """);
+        var bag = world.Place<Image>("Bag", 0, 0, 400, 100);
+        Game.Script.LuaBehaviour.AddLuaBehaviour(bag, "Bag");
+        var list = bag.Node.Add<ScrollArea>();
+        return [.. Enumerable.Range(0, 3).Select(i =>
+        {
+            var slot = world.Place<Image>(i.ToString(), i * 100, 0, 100, 100, bag.Transform);
+            var node = world.Place<Image>("item", 0, 0, 90, 90, slot.Transform).Node;
+            node.Active = false;
+            var item = node.Add<ItemOnDrag>();
+            (item.UIRoot, item.CtrlRoot, item.mScrollRect) = (bag.Transform, bag.Transform, list);
+            (item.DragFuncName, item.EndDragFuncName) = ("Drag", "Drop");
+            node.Active = true;
+            return item;
+        })];
     }
 
     private EventTriggerListener Listen(string name, float x, float y)

@@ -57,6 +57,25 @@ public sealed class RedPointTests : IDisposable
         Assert.Empty(world.TakeErrors());
     }
 
+    /// <summary>It got its key while it was hidden, and was never shown.</summary>
+    [Fact]
+    public void ADestroyedPointIsForgotten()
+    {
+        var gone = Forget();
+        world.RunFrames(2);
+        GC.Collect();
+        Assert.False(gone.IsAlive);
+
+        static WeakReference Forget()
+        {
+            var badge = Badge(0, -1);
+            badge.Node.Active = false;
+            badge.Refresh(7, 1);
+            badge.Node.DestroyNow();
+            return new(badge);
+        }
+    }
+
     private static RedPointItem Badge(ulong id, long param)
     {
         var node = new Node("badge") { Active = false };

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Game.App;
 using Game.Script;
 using Scripting;
@@ -126,13 +127,124 @@ public sealed class ScriptHostTests : IDisposable
                 """));
         }
         Assert.Equal("return 1", File.ReadAllText(outside));
-        Assert.Equal("nil, nil, nil, nil, nil", world.Run("return os.execute, os.exit, io.popen, debug.getregistry, (debug.getupvalue(io.open, 1))"));
+        Assert.Equal("nil, nil, nil, nil", world.Run("return os.execute, os.exit, io.popen, debug.getregistry"));
         Assert.Equal("7, 7, true", world.Run("""
             local file = io.open(inside, "w")
             file:write("return 7")
             file:close()
             return dofile(inside), loadfile(inside)(), os.remove(inside)
             """));
+    }
+
+    /// <summary>Each way ends in a file outside, in a read one, or in the packaged folder, unless it is closed.</summary>
+    [Theory]
+    [InlineData("app.LumoIO.WriteAllText(outside, 'x')")]
+    [InlineData("app.LumoIO.SaveStringToFile(outside, 'x')")]
+    [InlineData("app.LumoIO.CopyToFile(inside, outside)")]
+    [InlineData("app.LumoIO.CopyDirectory(folder, outside .. 'r')")]
+    [InlineData("app.LumoIO.DelFile(victim)")]
+    [InlineData("app.LumoIO.DelDirectory(victims, true)")]
+    [InlineData("app.LumoIO.ClearDir(victims)")]
+    [InlineData("app.LumoIO.DelOldestFile(victims)")]
+    [InlineData("app.FUtils.DelectDir(victims)")]
+    [InlineData("got = app.LumoIO.ReadAllText(victim)")]
+    [InlineData("app.LumoIO.CopyToFile(victim, inside) got = app.LumoIO.ReadAllText(inside)")]
+    [InlineData("app.LuaManager.Instance:ReLoadLuaFileCaching(victim) got = require 'victim'")]
+    [InlineData("app.Node('n'):Add(app.RoutineHostBase):StartRoutine(app.GameUtility.COHttpRequest(victim, function(_, text) got = text end))")]
+    [InlineData("app.Node('n'):Add(app.RoutineHostBase):StartRoutine(app.GameUtility.COHttpRequest('file://' .. victim, function(_, text) got = text end))")]
+    [InlineData("local r = app.HttpRequest('GET', inside) r:ToFile(outside) r:Send()")]
+    [InlineData("app.ZipHelper.ZipFile(inside, outside)")]
+    [InlineData("local z = app.ZipHelper z.ZipFile(inside, inside .. '.zip') z.UnZip(inside .. '.zip', outside .. 'r', nil, true)")]
+    [InlineData("getmetatable('').__tostring = function() return inside end io.open(outside, 'w')")]
+    [InlineData("""
+        local seen = {}
+        debug.sethook(function()
+          for level = 1, 6 do
+            local info = debug.getinfo(level, "f")
+            if info and info.func then seen[info.func] = true end
+            for n = 1, 12 do
+              local _, _, value = pcall(debug.getlocal, level, n)
+              if type(value) == "function" then seen[value] = true end
+            end
+          end
+        end, "cr", 1)
+        io.open(inside)
+        debug.sethook()
+        for _, library in pairs(package.loaded) do for _, f in pairs(type(library) == "table" and library or {}) do seen[f] = nil end end
+        for f in pairs(seen) do if debug.getinfo(f, "S").what == "C" then pcall(f, outside, "w") end end
+        """)]
+    [InlineData("app.LuaConfigUtils.ImportTxtToLuaConfig()")]
+    [InlineData("io.open(key, 'w'):write('mine')")]
+    [InlineData("local file = io.open(key, 'r+') file:write('mine') file:close()")]
+    [InlineData("os.rename(inside, key)")]
+    [InlineData("app.LumoIO.WriteAllText(key, 'mine')")]
+    public void NoWayLeadsOut(string script)
+    {
+        var victims = Directory.CreateDirectory(Path.Combine(world.Game.World.Folder, "outside")).FullName;
+        var (outside, key) = (Path.Combine(world.Game.World.Folder, "outside.txt"), Path.Combine(Application.PackagedFolder, "patch.pem"));
+        Directory.CreateDirectory(Application.PackagedFolder);
+        foreach (var file in (string[])[Path.Combine(victims, "victim"), key]) File.WriteAllText(file, "return 'secret'");
+        File.WriteAllText(Path.Combine(Application.PersistentFolder, "own"), "own");
+        WriteData("TxtConfig/heroes.txt", "id");
+        WriteData("Resources/LuaScripts/Editor/OPStaticData.lua", $"OPStaticData = {{ Start = function() os.execute({LuaRuntime.Quote("touch " + outside)}) end }}");
+        world.Globals.Set("victims", victims);
+        world.Globals.Set("victim", Path.Combine(victims, "victim"));
+        world.Globals.Set("outside", outside);
+        world.Globals.Set("key", key);
+        world.Globals.Set("folder", Application.PersistentFolder);
+        world.Globals.Set("inside", Path.Combine(Application.PersistentFolder, "own"));
+        Assert.Equal("nil", world.Run($"pcall(function() {script} end) return got"));
+        for (var frame = 0; frame < 3; frame++)
+        {
+            Thread.Sleep(10);
+            world.RunFrames();
+        }
+        Assert.Equal("nil", world.Run("return got"));
+        Assert.Equal((false, "return 'secret'", "return 'secret'"),
+            (File.Exists(outside) || Directory.Exists(outside + "r"), File.ReadAllText(Path.Combine(victims, "victim")), File.ReadAllText(key)));
+    }
+
+    [Theory]
+    [InlineData("LumoRefExtends.InvokePublicMethod")]
+    [InlineData("Runtime.Instance")]
+    [InlineData("QVRuntime.Instance")]
+    [InlineData("FrameLoop.Run")]
+    [InlineData("FrameLoop.Stop")]
+    [InlineData("RenderPipeline.Start")]
+    [InlineData("RenderPipeline.Device.Present")]
+    [InlineData("UiSystem.Start")]
+    [InlineData("EngineServices.Start")]
+    [InlineData("TimerManager.Init")]
+    [InlineData("HotPatchManager.LoadScriptPatch")]
+    [InlineData("GamePatchSDK2.GetInstance().SetListener")]
+    [InlineData("PackageDownloadHandlerProxy")]
+    [InlineData("PackageManager.Instance.CacheDir")]
+    [InlineData("Node('n'):GetType().Assembly")]
+    public void WhatSteersTheProgramIsClosed(string member) => Assert.Equal("false", world.Run($"return (pcall(function() return app.{member} end))"));
+
+    [Fact]
+    public void WhatIsMadeForScriptsIsOpen()
+    {
+        const string names = """
+            AssetBundleManager FPoolManager GameUtility UIUtils ResRef RoutineHostBase CommonWebRequest LumoIO Connect ErlConnect ConnectManager ByteBuffer
+            LumoButton LumoImageText LumoInputField LumoRawImage LumoText LumoText2 LumoTextIncSprites ExtendText RenderToTexture RenderToTextureManager
+            ScrollLoopHorizontal ScrollLoopVertical TextUtils UIParticleOrderChange UIParticleScale StringUtils Log
+            EnvironmentSetting GraphicsQualityManager EffectScript_DissolveDirection RoleAnimatorController Dialogue3DShow RolePoint RoleTargetCamera
+            RoleTargetCameraSO StoryFullScreenBG WorldSetting WorldCameraControl WorldItemControl WorldTouch DoDynamicPath
+            """;
+        Assert.All(names.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries), name => Assert.NotEqual("nil", world.Run($"return app.{name}")));
+        Assert.Equal("true, true, true", world.Run("""
+            return app.TextUtils == app.Game.Widgets.Texts.TextUtils, app.Log == app.TamselCore.Log, app.Log ~= app.Qorix.Log.Log
+            """));
+
+        var hooks =
+            from type in ((Type[])[typeof(EngineObject), typeof(QVEvent), typeof(BaseBattle), typeof(LuaManager)]).SelectMany(start => start.Assembly.GetExportedTypes())
+            from member in type.GetMembers(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)
+            where member is FieldInfo { IsInitOnly: false } field && field.FieldType.IsSubclassOf(typeof(Delegate))
+                || member is PropertyInfo { SetMethod.IsPublic: true } property && property.PropertyType.IsSubclassOf(typeof(Delegate))
+            select $"app.{type.FullName}.{member.Name}";
+        Assert.InRange(hooks.Count(), 90, 999);
+        Assert.All(hooks, hook => world.Run($"{hook} = {hook}"));
     }
 
     [Fact]
@@ -158,20 +270,13 @@ public sealed class ScriptHostTests : IDisposable
     [Fact]
     public void TextTablesAreTurnedIntoScriptsByAScriptOfTheirOwn()
     {
-        Write("TxtConfig/heroes/skins.txt", "id");
-        Write("Resources/LuaScripts/Editor/OPStaticData.lua", """
+        WriteData("TxtConfig/heroes/skins.txt", "id");
+        WriteData("Resources/LuaScripts/Editor/OPStaticData.lua", """
             OPStaticData = { Start = function(files, isAll) app.GameConsole.Warning(#files .. files[0]:match("/TxtConfig.*") .. tostring(isAll)) end }
             """);
         LuaConfigUtils.ImportTxtToLuaConfig();
         Assert.Equal(["1/TxtConfig/heroes/skins.txttrue"], world.TakeErrors());
         Assert.True(Directory.Exists(LuaConfigUtils.OutConfigPath + "/heroes"));
-
-        static void Write(string name, string text)
-        {
-            var file = Path.Combine(Application.DataFolder, name);
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.WriteAllText(file, text);
-        }
     }
 
     [Fact]
@@ -192,5 +297,12 @@ public sealed class ScriptHostTests : IDisposable
         node.Active = false;
         node.DestroyNow();
         Assert.Equal("awake on start off gone ", world.Take("heard"));
+    }
+
+    private static void WriteData(string name, string text)
+    {
+        var file = Path.Combine(Application.DataFolder, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
     }
 }

@@ -41,6 +41,8 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         Main.GlobalStandbyHandler = null;
         Main.SelectSystemCurrent = null;
         Main.AndroidBackInput = null;
+        QVEventLuaHelper.HostDispatchEventToLuaHandler = null;
+        QVEventLuaHelper.EnumName.Clear();
         start.Dispose();
     }
 
@@ -64,17 +66,24 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         Assert.Equal(["Lua脚本同名:GameMain"], start.World.TakeErrors().Where(e => e.Contains("GameMain")));
     }
 
+    /// <param name="fault">Missing, damaged, or the name and the text of the only file.</param>
     [Theory]
-    [InlineData("version/hotversion", null)]
-    [InlineData("version/hotversion", "a|x|20")]
-    [InlineData("pbdata/pbdata_bundle", null)]
-    [InlineData(Manifest, null)]
-    public void A_missing_part_is_named_and_ends_the_game(string bundle, string? content)
+    [InlineData("version/hotversion", "missing")]
+    [InlineData("version/hotversion", "damaged")]
+    [InlineData("version/hotversion", "hotversion", "a|x|20")]
+    [InlineData("version/hotversion", "notes", "a|7|20")]
+    [InlineData("configbyte/configbyte_bundle", "damaged")]
+    [InlineData("luascriptsbyte/luascriptsbyte_bundle", "damaged")]
+    [InlineData("pbdata/pbdata_bundle", "missing")]
+    [InlineData(Manifest, "missing")]
+    public void A_missing_part_is_named_and_ends_the_game(string bundle, params string[] fault)
     {
-        if (content is null) File.Delete(PathOf(bundle));
-        else Write(bundle, ("hotversion", content));
+        if (fault is [var name, var text]) Write(bundle, (name, text));
+        else if (fault is ["damaged"]) Damage(PathOf(bundle));
+        else File.Delete(PathOf(bundle));
         Begin(isGood: false);
         Assert.Contains(bundle, start.Question());
+        Assert.Single(start.World.TakeErrors(), e => e.Contains(bundle) && !e.Contains("Bundle "));
         start.Press("btn_close");
         Assert.Equal(0, FrameLoop.Run());
     }
@@ -112,20 +121,29 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         Assert.Contains("showExit", start.Host.Calls);
     }
 
-    [Fact]
-    public void A_touch_is_told_from_its_beginning_to_its_end()
+    /// <param name="fails">The handlers of beginning and end. The frame of the beginning is lost then.</param>
+    [Theory]
+    [InlineData(false, 10)]
+    [InlineData(true, 9)]
+    public void A_touch_is_told_from_its_beginning_to_its_end(bool fails, int frames)
     {
         Begin();
         var heard = new List<string>();
-        Main.GlobalClickHandler = (x, y, _) => heard.Add($"click {x} {y}");
+        Main.GlobalClickHandler = (x, y, _) => Hear($"click {x} {y}");
         Main.SelectSystemCurrent = name => heard.Add("held" + name);
-        Main.GlobalStandbyHandler = () => heard.Add("free");
+        Main.GlobalStandbyHandler = () => Hear("free");
         start.Input.Move(30, 40);
         start.Input.Press();
         start.World.RunFrames(9);
         start.Input.Release();
         start.World.RunFrames(3);
-        Assert.Equal(["click 30 40", .. Enumerable.Repeat("held", 10), "free"], heard);
+        Assert.Equal(["click 30 40", .. Enumerable.Repeat("held", frames), "free"], heard);
+
+        void Hear(string what)
+        {
+            heard.Add(what);
+            if (fails) throw new InvalidOperationException(what);
+        }
     }
 
     [Fact]
@@ -157,6 +175,49 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         }
     }
 
+    /// <summary>The handler finds nothing of its world any more: the restart has come first.</summary>
+    [Theory]
+    [InlineData("script")]
+    [InlineData("listener")]
+    public void Whoever_fails_at_the_end_of_a_game_stops_no_new_one(string who)
+    {
+        Begin();
+        if (who == "script") LuaManager.Instance.SafeDoString("""
+            ending = { heard = function() end }
+            app.QVEventLuaHelper.HostDispatchEventToLuaHandler = function(name) ending.heard(name) end
+            app.QVEventLuaHelper.AddLuaCallEvent("OnUserLoginOut")
+            """);
+        else Main.Inst.GlobalEvent.AddEvent(eNameUI.OnUserLoginOut, _ => throw new InvalidOperationException("no"));
+        start.World.TakeErrors();
+        LuaManager.Instance.Restart();
+        Launcher.Inst.ResetGame();
+        Assert.Single(start.World.TakeErrors());
+        start.World.RunUntil(() => Starts == 1);
+    }
+
+    [Fact]
+    public void There_is_one_loading_window()
+    {
+        Begin();
+        LauncherReflection.LauncherComplete();
+        start.World.RunFrames(30);
+        Launcher.Inst.ShowSplash = true;
+        foreach (var isInterrupted in (bool[])[true, false, false])
+        {
+            LuaManager.Instance.Restart();
+            Launcher.Inst.ResetGame();
+            if (isInterrupted)
+            {
+                start.World.RunFrames(20);
+                continue;
+            }
+            start.World.RunUntil(() => Starts == 1);
+            LauncherReflection.LauncherComplete();
+            start.World.RunFrames(30);
+            Assert.Null(Scene.Find("Launcher/LauncherLoading"));
+        }
+    }
+
     /// <summary>The scripts of a package or of an update's folder run only where the update's list names them.</summary>
     [Theory]
     [InlineData("package", 1)]
@@ -165,7 +226,7 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
     [InlineData("unlisted", 0)]
     public void Scripts_from_outside_need_a_list(string kind, int starts)
     {
-        const string bundle = "luascriptsbyte/luascriptsbyte_bundle.ab", copy = "ClientRes/Android/" + bundle;
+        const string bundle = "luascriptsbyte/luascriptsbyte_bundle.ab", copy = "ClientRes/Android/" + bundle, manifest = "ClientRes/Android/abmd5mainfest.ab";
         var root = VantaSpace.GamePatchUtils2.GetCacheDir();
         var file = root + copy;
         if (kind == "package")
@@ -179,12 +240,13 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         else
         {
             const string list = $$$"""{"type":"AssetBuildMd5Manifest","name":"ABMD5Manifest","fields":{"mList":[{"path":"ClientRes/Android//{{{bundle}}}","md5Path":"{{{copy}}}"}]}}""";
-            WriteBundle("../abmd5mainfest", [new("ABMD5Manifest", "data", "list.json", Encoding.UTF8.GetBytes(list))]);
+            Directory.CreateDirectory(Path.GetDirectoryName(root + manifest)!);
+            WriteFile(root + manifest, [new("ABMD5Manifest", "data", "list.json", Encoding.UTF8.GetBytes(list))]);
         }
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         WriteFile(file, [new("GameMain", "text", "main.txt", Encoding.UTF8.GetBytes(Scripts.Replace("or 0", "or 1")))]);
+        string[] listed = kind switch { "package" => [], "unlisted" => [manifest], _ => [manifest, copy] };
+        File.WriteAllLines(root + "list-setting-backup", listed.Select(name => $"{Convert.ToHexString(MD5.HashData(File.ReadAllBytes(root + name)))}|{name}|1"));
         var content = File.ReadAllBytes(file);
-        if (kind != "unlisted") File.WriteAllText(root + "list-setting-backup", $"{Convert.ToHexString(MD5.HashData(content))}|{copy}|{content.Length}\n");
         content[content.Length / 2] ^= 1;
         if (kind == "changed") File.WriteAllBytes(file, content);
 
@@ -192,7 +254,7 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         Begin(isGood: starts > 0);
         Assert.Equal(starts > 0, File.Exists(file));
         if (starts > 0) Assert.Equal(starts, Starts);
-        else Assert.Contains("luascriptsbyte_bundle", start.Question());
+        else Assert.Contains("请重新启动游戏\r\nluascriptsbyte/luascriptsbyte_bundle", start.Question());
     }
 
     private static int Starts => LuaManager.Instance.GetLuaEnv()!.Globals.Get<int>("starts");
@@ -219,15 +281,20 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
     private static void Write(string bundle, params (string Path, string Text)[] files) =>
         WriteBundle(bundle, files.Select(f => new BundleEntry(f.Path, "text", f.Path.Replace('/', '_') + ".txt", Encoding.UTF8.GetBytes(f.Text))));
 
-    private static void WriteBundle(string bundle, IEnumerable<BundleEntry> files)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(PathOf(bundle))!);
-        WriteFile(PathOf(bundle), files);
-    }
+    private static void WriteBundle(string bundle, IEnumerable<BundleEntry> files) => WriteFile(PathOf(bundle), files);
 
     private static void WriteFile(string path, IEnumerable<BundleEntry> files)
     {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using var file = File.Create(path);
         BundleWriter.Write(file, Path.GetFileName(path), files);
+    }
+
+    /// <summary>One bit of the last file's content, which ends where the archive's own list begins.</summary>
+    private static void Damage(string path)
+    {
+        var bytes = File.ReadAllBytes(path);
+        bytes[bytes.AsSpan().IndexOf("PK\x01\x02"u8) - 5] ^= 1;
+        File.WriteAllBytes(path, bytes);
     }
 }

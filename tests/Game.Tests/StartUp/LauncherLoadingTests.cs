@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Engine.Assets;
 using SampleServer.Files;
 using SampleServer.Update;
 
@@ -108,6 +109,8 @@ public sealed class LauncherLoadingTests : IDisposable
     [Fact]
     public void The_scripts_move_the_bar_and_close_the_window()
     {
+        var picture = new Texture(4, 4);
+        BuiltIn.Load<Node>("Launcher/Loading")!.Transform.Find("Canvas/Root/bg")!.Node.Get<RawImage>()!.Texture = picture;
         start.Open();
         start.World.RunFrames(2);
         LauncherReflection.SetLauncherProgress(0.9f);
@@ -118,6 +121,7 @@ public sealed class LauncherLoadingTests : IDisposable
         Assert.True(start.Window != null);
         start.World.RunFrames(10);
         Assert.True(start.Window == null);
+        Assert.True(picture != null, "the next window shows it too");
         LauncherReflection.SetLauncherProgress(1);
     }
 

@@ -41,6 +41,153 @@ public sealed class ListTests : IDisposable
         Assert.All(bound, entry => Assert.Equal(entry.Key, entry.Value.ToString()));
     }
 
+    /// <summary>Cells of 100 x 50, three in a row. The list is scrolled, gets another count, and is pulled up by more than a row and let go.</summary>
+    [Theory]
+    [InlineData(1, 0, 1)]
+    [InlineData(2, 0, 2)]
+    [InlineData(4, 0, 4)]
+    [InlineData(30, 380, 1)]
+    [InlineData(30, 380, 5)]
+    [InlineData(30, 380, 31)]
+    public void A_grid_that_is_pulled_keeps_its_entries(int count, float scrolled, int newCount)
+    {
+        var list = NewGrid(out var content);
+        list.StartUpdataDragInfo(count, (_, _) => { });
+        content.AnchoredPosition = new(0, scrolled);
+        game.World.RunFrames(2);
+        list.RefreshAllShowItem(newCount);
+        game.World.RunFrames(60);
+        content.AnchoredPosition += new Vector2(0, 130);
+        game.World.RunFrames(60);
+        AssertShown(content, Math.Max(0, newCount - 7), newCount);
+    }
+
+    [Theory]
+    [InlineData("grid")]
+    [InlineData("loop")]
+    public void An_entry_that_fails_costs_itself_only(string kind)
+    {
+        var content = New(kind, 60, out var count, fails: 4);
+        Assert.Single(game.World.TakeErrors());
+        count(59);
+        for (var i = 0; i < 10; i++)
+        {
+            content.AnchoredPosition += new Vector2(0, 60);
+            game.World.RunFrames();
+        }
+        Assert.InRange(game.World.TakeErrors().Length, 1, 2);
+        AssertShown(content, kind == "grid" ? 36 : 12, kind == "grid" ? 45 : 15);
+    }
+
+    [Theory]
+    [InlineData("grid", 0)]
+    [InlineData("grid", 500)]
+    [InlineData("loop", 0)]
+    [InlineData("loop", 500)]
+    [InlineData("across", 0)]
+    [InlineData("across", 900)]
+    public void A_view_that_grows_is_filled(string kind, float scrolled)
+    {
+        var content = New(kind, 90, out _);
+        var isAcross = kind == "across";
+        content.AnchoredPosition = isAcross ? new(-scrolled, 0) : new(0, scrolled);
+        game.World.RunFrames();
+        var view = (UiRect)content.Parent!;
+        view.SizeDelta *= 3;
+        game.World.RunFrames();
+        var (first, count) = isAcross ? ((int)scrolled / 100, 9) : kind == "grid" ? ((int)scrolled / 50 * 3, 24) : ((int)scrolled / 50, 8);
+        AssertShown(content, first, first + count);
+    }
+
+    /// <summary>Whatever happens, each entry in view stands on one node, at its place.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(false, 3)]
+    [InlineData(true, 1)]
+    [InlineData(true, 2)]
+    public void What_lies_in_view_has_its_node(bool isAcross, int perLine)
+    {
+        var scroll = NewLoop(isAcross, null, perLine);
+        var (list, content, axis) = (scroll.Node.Get<ScrollLoop>()!, scroll.Content!, isAcross ? 0 : 1);
+        var cell = isAcross ? 100f : 50f;
+        var random = new Random(7);
+        var next = 0;
+        List<(int Name, float Size)> entries = [];
+        void Add(int count) => entries.AddRange(Enumerable.Range(0, count).Select(_ => (next++, cell)));
+        Add(40);
+        list.InitItemData(40, (index, node) => node.Name = entries[index].Name.ToString());
+        for (var step = 0; step < 3000; step++)
+        {
+            var (index, amount) = (random.Next(entries.Count + 1), random.Next(1, 6));
+            var kind = random.Next(8);
+            if (kind == 0 && entries.Count < 80)
+            {
+                Add(amount);
+                list.AddItem(amount);
+            }
+            else if (kind == 1 && index < entries.Count)
+            {
+                entries.RemoveAt(index);
+                list.RecycleItem(index);
+                // The list may be filled anew, and forgets the sizes.
+                if (Math.Abs(content.Rect.Size[axis] - LengthOf()) > 0.1f) entries = [.. entries.Select(entry => (entry.Name, cell))];
+            }
+            else if (kind == 2 && index < entries.Count)
+            {
+                var size = (perLine == 1 ? 20 : cell) + 130 * random.NextSingle();
+                entries[index] = (entries[index].Name, size);
+                list.ChangeItemSize(index, size);
+            }
+            else if (kind == 3 && list is ScrollLoopVertical vertical)
+            {
+                if (random.Next(2) == 0)
+                {
+                    if (index < entries.Count) entries.RemoveRange(index, entries.Count - index);
+                    vertical.SetCount(index);
+                }
+                else
+                {
+                    Add(amount);
+                    vertical.SetCount(entries.Count, 1);
+                }
+            }
+            else if (kind == 4) list.ScrollToIndex(index);
+            else if (kind > 4)
+            {
+                var place = content.AnchoredPosition;
+                place[axis] += random.Next(-200, 200);
+                content.AnchoredPosition = place;
+            }
+            game.World.RunFrames();
+            AssertFilled($"step {step}, kind {kind}");
+        }
+
+        float LengthOf() => entries.Chunk(perLine).Sum(line => line.Max(entry => entry.Size));
+
+        void AssertFilled(string step)
+        {
+            var start = isAcross ? -content.AnchoredPosition.X : content.AnchoredPosition.Y;
+            var end = start + ((UiRect)content.Parent!).Rect.Size[axis];
+            var shown = Enumerable.Range(0, content.ChildCount).Select(content.Child).Where(item => item.Node.Active).ToLookup(item => item.Name);
+            var at = 0f;
+            foreach (var line in entries.Chunk(perLine))
+            {
+                var size = line.Max(entry => entry.Size);
+                if (at < end && at + size > start)
+                {
+                    for (var i = 0; i < line.Length; i++)
+                    {
+                        var nodes = shown[line[i].Name.ToString()].ToArray();
+                        Assert.True(nodes.Length == 1, $"{step}: {nodes.Length} nodes for {line[i].Name}");
+                        var expected = isAcross ? new Vector2(at + 50, -25 - 50 * i) : new Vector2(50 + 100 * i, -at - 25);
+                        Assert.True(Vector2.Distance(expected, new(nodes[0].LocalPosition.X, nodes[0].LocalPosition.Y)) < 0.1f, step);
+                    }
+                }
+                at += size;
+            }
+        }
+    }
+
     /// <summary>Rows of 50 in a view of 120. Told are the entries that have nodes, with their distance from the top, and how far the list is scrolled.</summary>
     [Theory]
     [InlineData("fill 20", "0:0 1:50 2:100 3:150 4:200 @0")]
@@ -143,11 +290,37 @@ public sealed class ListTests : IDisposable
         return list.View;
     }
 
-    private ScrollArea NewLoop(bool isAcross, int? count)
+    /// <summary>A list whose entries are named after their index.</summary>
+    private UiRect New(string kind, int count, out Action<int> recount, int fails = -1)
+    {
+        if (kind == "grid")
+        {
+            var grid = NewGrid(out var content);
+            grid.StartUpdataDragInfo(count, (item, index) => Show(index, item.Node));
+            recount = grid.RefreshAllShowItem;
+            return content;
+        }
+        var scroll = NewLoop(kind == "across", null);
+        var list = scroll.Node.Get<ScrollLoop>()!;
+        list.InitItemData(count, Show);
+        recount = count => list.UpdateCount(count);
+        return scroll.Content!;
+
+        void Show(int index, Node node)
+        {
+            node.Name = index.ToString();
+            if (index == fails) throw new InvalidOperationException("no such entry");
+        }
+    }
+
+    private static void AssertShown(UiRect content, int first, int end) => Assert.Empty(Enumerable.Range(first, end - first).Except(
+        Enumerable.Range(0, content.ChildCount).Select(content.Child).Where(item => item.Node.Active).Select(item => int.Parse(item.Name))));
+
+    private ScrollArea NewLoop(bool isAcross, int? count, int perLine = 1)
     {
         var node = NewView(out var content);
         var grid = content.Node.Add<GridLayout>();
-        grid.CellSize = new(100, 50);
+        (grid.CellSize, grid.Constraint, grid.ConstraintCount) = (new(100, 50), GridConstraint.Columns, perLine);
         var scroll = node.Add<ScrollArea>();
         (scroll.Content, scroll.Horizontal, scroll.Vertical) = (content, isAcross, !isAcross);
         ScrollLoop list = isAcross ? node.Add<ScrollLoopHorizontal>() : node.Add<ScrollLoopVertical>();

@@ -50,6 +50,15 @@ public static class Props
         return lantern;
     }
 
+    /// <summary>Of a hand that is too large to be seen, with the cuff it comes out of; it points down.</summary>
+    public static Shape Finger()
+    {
+        var finger = Make.Sweep([new(0, 0, 0), new(0.05f, 0.42f, 0), new(0.02f, 0.9f, 0)], [0.13f, 0.16f, 0.17f], 12, 5).Paint(Palette.Cream.Step(-0.12f), Grain.Clay);
+        finger.Add(Make.Ball(0.13f, 12).Paint(Palette.Cream.Step(-0.05f), Grain.Clay));
+        finger.Add(Make.Lathe(0.02f, 14, (0, 0.86f), (0.25f, 0.86f), (0.29f, 1.15f), (0, 1.15f)).Paint(Palette.Heather, Grain.Cloth));
+        return finger;
+    }
+
     public static Shape Barrel(int seed = 0)
     {
         var random = new Random(seed);

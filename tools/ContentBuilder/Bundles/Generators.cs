@@ -5,6 +5,7 @@ using ContentBuilder.Models;
 using ContentBuilder.Pictures;
 using ContentBuilder.Sounds;
 using Engine.Graphics;
+using SkiaSharp;
 
 namespace ContentBuilder.Bundles;
 
@@ -74,7 +75,10 @@ public sealed class Generators(StepCache cache)
     /// <summary>Twice: the loading window takes its picture with it when it goes.</summary>
     private static IEnumerable<Asset> Valley()
     {
-        var picture = new TextureFile(new Picture("Valley", ValleyPicture.Draw()).ToPng()) { Wrap = TextureWrap.Clamp }.Write();
-        return [new Asset("Launcher/Valley", "texture", picture) { Bundle = BundleFolder.BuiltIn }, new Asset("Images/Title/valley", "texture", picture)];
+        var picture = Store(ValleyPicture.Draw());
+        return [BuiltIn("Valley", picture), new Asset("Images/Title/valley", "texture", picture), BuiltIn("Lantern", Store(SplashPictures.Lantern())), BuiltIn("Campfire", Store(SplashPictures.Campfire()))];
+
+        static Asset BuiltIn(string name, byte[] picture) => new("Launcher/" + name, "texture", picture) { Bundle = BundleFolder.BuiltIn };
+        static byte[] Store(SKBitmap drawn) => new TextureFile(new Picture("Launcher", drawn).ToPng()) { Wrap = TextureWrap.Clamp }.Write();
     }
 }

@@ -7,12 +7,13 @@ namespace ContentBuilder.Bundles;
 
 /// <summary>
 /// The next version of the game, for the sample server's hot update: what content/update replaces. Changed bundles go by new names,
-/// which the version's own list leads to.
+/// which the version's own list leads to. Whatever has changed makes another version, or a game that knows the last one would keep its list.
 /// </summary>
 public sealed class UpdateShelf(string folder, Publisher publisher)
 {
-    private const int Version = 2;
-    private const string Root = "ClientRes/Android/", Scripts = "luascriptsbyte/luascriptsbyte_bundle", Number = "version/hotversion";
+    /// <summary>What the player reads.</summary>
+    private const int Number = 2;
+    private const string Root = "ClientRes/Android/", Scripts = "luascriptsbyte/luascriptsbyte_bundle", VersionFile = "version/hotversion";
     private const string Patches = "HotPatchScripts/hotpatchscripts_bundle";
 
     private readonly Dictionary<string, byte[]> files = [];
@@ -31,12 +32,13 @@ public sealed class UpdateShelf(string folder, Publisher publisher)
 
     public void Fill(IEnumerable<Asset> changed)
     {
-        foreach (var bundle in changed.Append(new Asset(Number, "text", Encoding.UTF8.GetBytes($"b|{Version}|{Version}"))).GroupBy(asset => asset.Bundle))
+        foreach (var bundle in changed.Append(new Asset(VersionFile, "text", Encoding.UTF8.GetBytes($"b|{Number}|{Number}"))).GroupBy(asset => asset.Bundle))
             Add(bundle.Key.ToLowerInvariant(), bundle);
         var list = JsonSerializer.Serialize(new { type = "AssetBuildMd5Manifest", name = "ABMD5Manifest", fields = new { mList = renamed } });
-        var manifest = $"abmd5mainfest_{Version}{BundleFolder.Ending}";
+        var version = $"{Number}-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(list)))[..8]}";
+        var manifest = $"abmd5mainfest_{version}{BundleFolder.Ending}";
         files[Root + manifest] = Pack(manifest, [new Asset("ABMD5Manifest", "data", Encoding.UTF8.GetBytes(list))]);
-        Save();
+        Save(Path.Combine(folder, version));
     }
 
     private void Add(string bundle, IEnumerable<Asset> assets)
@@ -55,14 +57,14 @@ public sealed class UpdateShelf(string folder, Publisher publisher)
         return stream.ToArray();
     }
 
-    private void Save()
+    /// <summary>The shelf holds this version alone.</summary>
+    private void Save(string version)
     {
-        var version = Path.Combine(folder, Version.ToString());
         var list = new StringBuilder();
         foreach ((var name, var content) in files.OrderBy(file => file.Key, StringComparer.Ordinal))
             list.Append($"{Convert.ToHexStringLower(MD5.HashData(content))}|{name}|{content.Length}\n");
         if (File.Exists(Path.Combine(version, "listsetting")) && File.ReadAllText(Path.Combine(version, "listsetting")) == list.ToString()) return;
-        if (Directory.Exists(version)) Directory.Delete(version, recursive: true);
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
         foreach ((var name, var content) in files)
         {
             var file = Path.Combine(version, name);

@@ -4,11 +4,11 @@ using static ContentBuilder.Figures.FigureBone;
 
 namespace ContentBuilder.Clips;
 
-/// <summary>The sixteen clips of every figure, in the order of the animation table. Figures replace single ones.</summary>
+/// <summary>The seventeen clips of every figure, in the order of the animation table. Figures replace single ones.</summary>
 public static class FigureClips
 {
     public static readonly string[] Order =
-        ["stand_1", "run_1", "fall_1", "debut_1", "idle_1", "sleep_1", "restand_1", "hit_1", "death_1", "summon_1", "attack_1", "victory_1", "skill1_1", "skill2_1", "skill3_1", "entrance_1"];
+        ["stand_1", "run_1", "fall_1", "debut_1", "idle_1", "sleep_1", "restand_1", "hit_1", "death_1", "summon_1", "attack_1", "victory_1", "skill1_1", "skill2_1", "skill3_1", "entrance_1", "habit_1"];
 
     public static FigureClip[] For(Figure figure)
     {
@@ -24,7 +24,7 @@ public static class FigureClips
         "sleep_1" => new(name, 1.0f, true, Lie),
         "restand_1" => new(name, 0.3f, false, Rise),
         "debut_1" or "entrance_1" => new(name, 1.2f, false, DropIn),
-        "idle_1" => new(name, 4.0f, true, Idle),
+        "idle_1" or "habit_1" => new(name, 4.0f, name == "idle_1", Idle),
         "hit_1" => new(name, 0.35f, false, Struck),
         "death_1" => new(name, 1.1f, false, GoOut),
         "summon_1" => new(name, 1.0f, false, PopUp, 0.5f),

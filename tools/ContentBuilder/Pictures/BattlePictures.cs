@@ -8,19 +8,20 @@ public static class BattlePictures
 {
     public const string Hand = "/usr/share/fonts/truetype/quicksand/Quicksand-Bold.ttf";
 
-    private const string Chinese = "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc";
-
     private static readonly (string Name, Vector3 Color)[] Qualities =
     [
         ("hui", Palette.Dusk.Step(0.35f)), ("lan", Palette.Pond), ("zi", Palette.Heather), ("cheng", Palette.Ember), ("hong", Palette.Berry),
         ("baijin", Palette.Cream.Step(-0.12f)), ("xuancai", Palette.Lamp),
     ];
 
-    private static readonly (string Name, string Text, Vector3 Color)[] Words =
+    /// <summary>What a picture has to say must be read in every language.</summary>
+    private static readonly (string Name, string Icon, Vector3 Color)[] Signs =
     [
-        ("break", "破防", Palette.Ember), ("dodge", "闪避", Palette.Pond), ("block", "格挡", Palette.Cream), ("immune", "免疫", Palette.Lamp), ("tip_rally", "士气", Palette.Lamp),
-        ("ui_zd_boss_zongshanghai_txt", "总伤害", Palette.Cream), ("ui_zd_boss_xinjilu_txt", "新纪录", Palette.Lamp),
+        ("break", "broken", Palette.Ember), ("dodge", "dodge", Palette.Pond), ("block", "shield", Palette.Cream), ("immune", "undying", Palette.Lamp), ("tip_rally", "buff_up", Palette.Lamp),
+        ("ui_zd_boss_zongshanghai_txt", "battle", Palette.Cream), ("ui_zd_boss_xinjilu_txt", "trophy", Palette.Lamp),
     ];
+
+    private static readonly string[] Speeds = ["x1", "x1.5", "x2"];
 
     private static readonly string[] States =
         ["buff_up", "buff_down", "burn", "poison", "bleed", "freeze", "stone", "stun", "silence", "taunt", "sleep", "hide", "haste", "slow", "link", "thorns", "undying", "heal", "armour", "shield"];
@@ -28,11 +29,11 @@ public static class BattlePictures
     public static IEnumerable<Picture> All()
     {
         yield return IconPictures.All().First(icon => icon.Name == "question");
-        yield return RoundButton("ui_zd_bar_zidong1", "refresh", Palette.Dusk.Step(0.2f));
-        yield return RoundButton("ui_zd_bar_zidong2", "refresh", Palette.Ember);
+        yield return RoundButton("ui_zd_bar_zidong1", "auto", Palette.Dusk.Step(0.2f));
+        yield return RoundButton("ui_zd_bar_zidong2", "auto", Palette.Ember);
         yield return RoundButton("pause", "pause", Palette.Dusk.Step(0.2f));
         yield return RoundButton("skip", "skip", Palette.Dusk.Step(0.2f));
-        for (var i = 1; i <= 3; i++) yield return Speed(i);
+        for (var i = 0; i < Speeds.Length; i++) yield return Speed($"speed_{i + 1}", Speeds[i]);
         yield return Cancel("ui_zd_bar_quxiaoshifa", Palette.Dusk);
         yield return Cancel("ui_zd_bar_quxiaoshifa1", Palette.Berry);
         for (var i = 0; i <= 3; i++) yield return Number($"ui_zd_hjj_shuzhi{i}", i.ToString(), 96, Palette.Cream);
@@ -52,9 +53,9 @@ public static class BattlePictures
         foreach ((var name, var color) in ((string, Vector3)[])[("hong", Palette.Berry), ("huang", Palette.Lamp), ("lan", Palette.Pond)]) yield return Bar("ui-zd-img-xuetiao" + name, color);
         yield return Bar("bar_guard", Palette.Cream.Step(-0.08f));
         yield return Bar("bar_virtual", Palette.Heather.Step(0.2f));
-        yield return Label("ui-zd-bar-beidong", "被动", Palette.Dusk.Step(0.1f));
-        yield return Label("ui-zd-bar-zhudong", "主动", Palette.Ember);
-        foreach ((var name, var text, var color) in Words) yield return Word(name, text, color);
+        yield return Label("ui-zd-bar-beidong", "refresh", Palette.Dusk.Step(0.1f));
+        yield return Label("ui-zd-bar-zhudong", "play", Palette.Ember);
+        foreach ((var name, var icon, var color) in Signs) yield return Sign(name, icon, color);
         foreach (var state in States) yield return IconPictures.OnDisc("state_" + state, state, state is "buff_up" or "haste" or "heal" or "shield" or "armour" or "undying" ? Palette.Moor.Step(0.1f) : Palette.Berry);
         yield return FootRing("foot_atk", Palette.Pond);
         yield return FootRing("foot_def", Palette.Berry);
@@ -70,15 +71,11 @@ public static class BattlePictures
         Symbol(canvas, icon, new SKRect(28, 28, 92, 92));
     });
 
-    private static Picture Speed(int level) => Picture.Draw($"speed_{level}", 120, 120, canvas =>
+    private static Picture Speed(string name, string text) => Picture.Draw(name, 120, 120, canvas =>
     {
         canvas.DrawCircle(60, 64, 54, Ink.Fill(Palette.Night));
         canvas.DrawCircle(60, 60, 50, Ink.Blend(Palette.Pond, Palette.Pond.Step(-0.3f), 10, 110));
-        for (var i = 0; i < level; i++)
-        {
-            var x = 60 + (i - (level - 1) / 2f) * 22 - 8;
-            canvas.DrawPath(Ink.Path(FormattableString.Invariant($"M{x} 40 L{x + 20} 60 L{x} 80 Z")), Ink.Fill(Palette.Cream));
-        }
+        Write(canvas, text, 60, 74, text.Length > 2 ? 36 : 46, Palette.Cream, 0);
     });
 
     private static Picture Cancel(string name, Vector3 color) => Picture.Draw(name, 400, 110, canvas =>
@@ -86,7 +83,6 @@ public static class BattlePictures
         canvas.DrawRoundRect(4, 4, 392, 102, 51, 51, Ink.Fill(color, 0.85f));
         canvas.DrawRoundRect(8, 8, 384, 94, 47, 47, Ink.Line(Palette.Cream, 3, 0.7f));
         Symbol(canvas, "close", new SKRect(36, 27, 92, 83));
-        Write(canvas, "取消", 240, 72, 46, Palette.Cream, outline: 0);
     });
 
     private static Picture Number(string name, string text, int size, Vector3 color) => Picture.Draw(name, size + (text.Length - 1) * size / 2, size, canvas =>
@@ -119,10 +115,10 @@ public static class BattlePictures
         canvas.DrawRect(0, 22, 64, 6, Ink.Fill(Palette.Night, 0.25f));
     });
 
-    private static Picture Label(string name, string text, Vector3 color) => Picture.Draw(name, 120, 52, canvas =>
+    private static Picture Label(string name, string icon, Vector3 color) => Picture.Draw(name, 120, 52, canvas =>
     {
         canvas.DrawRoundRect(3, 3, 114, 46, 23, 23, Ink.Fill(color));
-        Write(canvas, text, 60, 37, 30, Palette.Cream, 0);
+        Symbol(canvas, icon, new SKRect(42, 8, 78, 44));
     });
 
     /// <summary>A brass badge with a petal for each fighter of the bond; without one its petals are empty.</summary>
@@ -141,7 +137,18 @@ public static class BattlePictures
         }
     });
 
-    private static Picture Word(string name, string text, Vector3 color) => Picture.Draw(name, 40 + text.Length * 58, 80, canvas => Write(canvas, text, 20 + text.Length * 29, 60, 54, color, 9));
+    private static Picture Sign(string name, string icon, Vector3 color) => Picture.Draw(name, 156, 80, canvas =>
+    {
+        using var image = SKImage.FromBitmap(IconPictures.All().First(i => i.Name == icon).Bitmap);
+        var at = new SKRect(42, 4, 114, 76);
+        foreach ((var shift, var tint) in ((float, Vector3)[])[(4, Palette.Night), (0, color)])
+        {
+            using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(Ink.Color(tint), SKBlendMode.SrcIn) };
+            if (shift == 0) canvas.DrawImage(image, at, new SKSamplingOptions(SKCubicResampler.Mitchell), paint);
+            else for (var turn = 0; turn < 8; turn++)
+                canvas.DrawImage(image, SKRect.Create(at.Left + shift * MathF.Cos(turn * MathF.PI / 4), at.Top + shift * MathF.Sin(turn * MathF.PI / 4), at.Width, at.Height), new SKSamplingOptions(SKCubicResampler.Mitchell), paint);
+        }
+    });
 
     private static Picture FootRing(string name, Vector3 color) => Picture.Draw(name, 192, 192, canvas =>
     {
@@ -171,8 +178,8 @@ public static class BattlePictures
 
     private static void Write(SKCanvas canvas, string text, float x, float y, float size, Vector3 color, float outline)
     {
-        using var face = SKTypeface.FromFile(text.Any(letter => letter > 0xFF) ? Chinese : Hand);
-        using var font = new SKFont(face ?? SKTypeface.Default, size) { Edging = SKFontEdging.Antialias, Embolden = text.Any(letter => letter > 0xFF) };
+        using var face = SKTypeface.FromFile(Hand);
+        using var font = new SKFont(face ?? SKTypeface.Default, size) { Edging = SKFontEdging.Antialias };
         if (outline > 0) canvas.DrawText(text, x, y, SKTextAlign.Center, font, Ink.Line(Palette.Night, outline));
         canvas.DrawText(text, x, y, SKTextAlign.Center, font, Ink.Fill(color));
     }

@@ -17,7 +17,7 @@ internal static class MarkedNodes
         ["hgcontainer"] = "HorizontalGridContainer", ["vgcontainer"] = "VerticalGridContainer", ["text"] = "Label", ["lumotext"] = "LumoText",
         ["lumotext2"] = "LumoText2", ["btn"] = "Button", ["lumobtn"] = "LumoButton", ["image"] = "Image", ["lumoimage"] = "LumoImage",
         ["rawimage"] = "RawImage", ["lumorawimage"] = "LumoRawImage", ["slider"] = "Slider", ["input"] = "TextField", ["canvs"] = "Canvas",
-        ["toggle"] = "Toggle", ["lumotoggle"] = "LumoToggle", ["lumolooplist"] = "MyScrollList", ["looplist2"] = "LoopListView2",
+        ["toggle"] = "Toggle", ["lumotoggle"] = "LumoToggle", ["lumolooplist"] = "MyScrollList",
         ["lumoinputfield"] = "LumoInputField", ["tswipe"] = "TSwipe", ["canvasgroup"] = "UiGroup", ["spriter"] = "SpriteRenderer",
         ["lumodrag"] = "LumoDrag", ["evetrigger"] = "EventTrigger", ["depthlist"] = "MyDepthScrollList", ["audiosource"] = "SoundPlayer",
         ["togglegroup"] = "ToggleGroup", ["lumoTexetIS"] = "LumoTextIncSprites", ["scrollrect"] = "ScrollArea",

@@ -123,6 +123,7 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
             foreach (var part in parts.OfType<JsonObject>().ToArray())
             {
                 GiveKey(part);
+                LimitFit(part);
                 GiveAtlas(part);
                 if (!Replace(part, path)) parts.Remove(part);
             }
@@ -174,6 +175,12 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
         if (part["type"]?.ToString() is not ("Label" or "LumoText") || part["fields"]?["StoredText"]?.ToString() is not ['t', 'e', 'x', 't', ':', .. var id]) return;
         part["type"] = "LumoText";
         part["fields"]!["languageKey"] = Texts.KeyOf(id);
+    }
+
+    /// <summary>A text that fits itself into its place gets smaller, never larger than written.</summary>
+    private static void LimitFit(JsonObject part)
+    {
+        if (part["fields"]?["Style"] is JsonObject style && style["BestFit"]?.GetValue<bool>() == true) style["BestFitMax"] ??= style["FontSize"]?.DeepClone();
     }
 
     /// <summary>The program changes pictures by their names, and looks in the atlas of the one that is shown.</summary>

@@ -5,7 +5,7 @@ using SampleServer.Files;
 namespace SampleServer.Update;
 
 /// <summary>
-/// Offers the newest version of a folder: each version is a folder with its number as name, holding "listsetting", its signature
+/// Offers the newest version of a folder: each version is a folder of that name, and numbers count up. It holds "listsetting", its signature
 /// "listsetting.sig" when the game asks for one, and the listed files.
 /// </summary>
 public sealed class UpdateService
@@ -26,8 +26,11 @@ public sealed class UpdateService
     /// <summary>What the game is told as address of its update service.</summary>
     public string Url => server.Url + "/update";
 
+    /// <summary>Nothing newer is out yet.</summary>
+    public bool IsHeldBack { get; set; }
+
     private string[] Versions() =>
-        Directory.Exists(folder) ? [.. Directory.GetDirectories(folder).Select(d => Path.GetFileName(d)).OrderBy(d => int.TryParse(d, out var n) ? n : 0)] : [];
+        !IsHeldBack && Directory.Exists(folder) ? [.. Directory.GetDirectories(folder).Select(d => Path.GetFileName(d)).OrderBy(d => int.TryParse(d, out var n) ? n : 0)] : [];
 
     private byte[] Tell() => JsonSerializer.SerializeToUtf8Bytes(new
     {

@@ -101,7 +101,13 @@ public sealed class EffWall : EffMissle
 
     protected override QVVector3d DirectionAtTarget(QVVector3d owner) => CollideForward;
 
-    protected override void PlaceAtMissile(EffMissle main) => MoveFrom = MoveTo = main.Trans.Pos;
+    /// <summary>Across its way.</summary>
+    protected override void PlaceAtMissile(EffMissle main)
+    {
+        Trans.SetPos(main.Trans.Pos);
+        Trans.Direction = main.Trans.Forward.Normalized;
+        MoveFrom = MoveTo = Trans.Pos;
+    }
 
     protected override Following OnFollowTarget(bool isBornEvent)
     {

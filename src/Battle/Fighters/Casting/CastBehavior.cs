@@ -156,9 +156,8 @@ public abstract class CastBehavior : BaseBehavior
         data.IsDoSkillidTriggerNoCD = false;
         data.lstPositionFighter.Clear();
         data.lstFillterFighter.Clear();
-        foreach (var point in data.dicAllVirtualFighter.Keys) scene.Pool.Release(point);
-        data.dicAllVirtualFighter.Clear();
         data.lstVirtualFighter.Clear();
+        if (data.Ref <= 1) data.ReturnPoints(scene); // a parallel skill may run twice
         data.SkillTriggerMax.Clear();
         data.WhichTriggerMe = data.WhichTriggerMeSuccess = null;
         data.mTriggerArgData = null;

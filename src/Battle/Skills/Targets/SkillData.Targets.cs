@@ -21,22 +21,9 @@ public sealed partial class SkillData
         }
 
         sk.ChooseSide(self, setTemptFlag);
-        if (sk.TargetUid >= 1)
-        {
-            sk.TakeFixedTarget(self);
-            return;
-        }
-
-        var taunter = cfg.ReleaseMode is ESkillType3.Queue1 or ESkillType3.Queue2 ? FindTaunter(self) : null;
-        if (isClearVirtualTarget) sk.lstVirtualFighter.Clear();
-        sk.lstPositionFighter.Clear();
-        var (kinds, numbers, conditions, order) = isAuto
-            ? (cfg.AutoTargetType, cfg.AutoTargetParams, cfg.AutoTargetCondition, cfg.AutoSelfSort)
-            : (cfg.TargetType, cfg.TargetParams, cfg.TargetCondition, cfg.SelfSort);
-        AIFilterFighters(self.Scene.Battle.AllFighters, self, sk, kinds, numbers, conditions, sk.lstVirtualFighter, sk.lstPositionFighter,
-            self.TeamType, sk.mIsTauntInfluence ? taunter : null, null, sk.mSkillTeamType, order);
-        if (isAuto ? cfg.AttackRange != EAttackRangeType.Single : cfg.AutoTargetType.Length > 0)
-            DoAutoOrTransToVirtualFighter(sk.lstVirtualFighter, sk.lstPositionFighter, self, sk);
+        if (sk.TargetUid >= 1) sk.TakeFixedTarget(self);
+        else sk.Aim(self, cfg, isAuto, isClearVirtualTarget);
+        if (sk.Ref == 0) sk.ReturnPoints(self.Scene);
     }
 
     /// <summary>Appends what each step chooses among the fighters, and sorts their list.</summary>
@@ -106,6 +93,20 @@ public sealed partial class SkillData
         var other = self.TeamType == ETeamType.Attacker ? ETeamType.Defender : ETeamType.Attacker;
         mIsTauntInfluence = setTemptFlag == 1;
         mSkillTeamType = mIsTauntInfluence && self.HasState(EFightState.Tempt) ? other : self.TeamType;
+    }
+
+    private void Aim(SceneObject self, battle_skill_cfg cfg, bool isAuto, bool isClearVirtualTarget)
+    {
+        var taunter = cfg.ReleaseMode is ESkillType3.Queue1 or ESkillType3.Queue2 ? FindTaunter(self) : null;
+        if (isClearVirtualTarget) lstVirtualFighter.Clear();
+        lstPositionFighter.Clear();
+        var (kinds, numbers, conditions, order) = isAuto
+            ? (cfg.AutoTargetType, cfg.AutoTargetParams, cfg.AutoTargetCondition, cfg.AutoSelfSort)
+            : (cfg.TargetType, cfg.TargetParams, cfg.TargetCondition, cfg.SelfSort);
+        AIFilterFighters(self.Scene.Battle.AllFighters, self, this, kinds, numbers, conditions, lstVirtualFighter, lstPositionFighter,
+            self.TeamType, mIsTauntInfluence ? taunter : null, null, mSkillTeamType, order);
+        if (isAuto ? cfg.AttackRange != EAttackRangeType.Single : cfg.AutoTargetType.Length > 0)
+            DoAutoOrTransToVirtualFighter(lstVirtualFighter, lstPositionFighter, self, this);
     }
 
     private void TakeFixedTarget(SceneObject self)

@@ -127,7 +127,7 @@ internal ref partial struct TargetChoice
 
     private readonly bool Add(Fighter fighter, Admission admission)
     {
-        if (!IsAdmitted(fighter, admission)) return false;
+        if (!IsAdmitted(fighter, admission) || (isCondition && fighter.TeamType == ETeamType.Point)) return false;
         output.Add(fighter);
         return true;
     }

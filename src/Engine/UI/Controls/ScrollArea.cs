@@ -61,7 +61,9 @@ public partial class ScrollArea : UiComponent, IDragReady, IBeginDrag, IDrag, IE
             var (low, size) = ContentInView();
             var view = View.Rect;
             var hidden = Vector2.Max(size - view.Size, Vector2.Zero);
-            Move(view.Position - hidden * value - low);
+            // from where the content rests: the left and the top
+            var place = new Vector2(view.X - hidden.X * value.X, view.Top - size.Y + hidden.Y * (1 - value.Y));
+            Move((place - low) * Axes);
         }
     }
 

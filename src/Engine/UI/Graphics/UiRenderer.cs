@@ -10,6 +10,7 @@ public sealed class UiRenderer : Component
     private Vertex[] vertices = [];
     private int[] indices = [];
     private int indexCount;
+    private bool isClear;
     private Vector3 low, high;
     private Material? material;
 
@@ -19,7 +20,7 @@ public sealed class UiRenderer : Component
     private int placedVersion;
     private Transform? placedRoot;
     private Matrix4x4 toRoot;
-    private Rect cutArea;
+    private Rect? cutArea;
     private Color shade = Color.White;
 
     public int MaterialCount => material == null ? 0 : 1;
@@ -67,7 +68,7 @@ public sealed class UiRenderer : Component
         if (!ReferenceEquals(owner, canvas)) return;
         owner = null;
         Depth = -1;
-        Culled = false;
+        (Culled, cutArea) = (false, null);
     }
 
     /// <summary>Finds out what is different from the last pass.</summary>
@@ -90,7 +91,7 @@ public sealed class UiRenderer : Component
         return Change = change;
     }
 
-    internal bool IsVisible(CanvasItemKind kind) => VertexCount > 0 && !Culled && (kind != CanvasItemKind.Draw || shade.A > 0);
+    internal bool IsVisible(CanvasItemKind kind) => VertexCount > 0 && !Culled && (kind != CanvasItemKind.Draw || shade.A > 0 && !isClear);
 
     /// <summary>In the root canvas's space and final colours.</summary>
     internal void CopyTo(Span<Vertex> target)
@@ -105,7 +106,12 @@ public sealed class UiRenderer : Component
         }
     }
 
-    protected override void OnEnable() => Canvas.OrderChanged(Transform);
+    protected override void OnEnable()
+    {
+        // a graphic that was switched off while its node was hidden could not take its mesh away
+        if (Node.Get<Graphic>() is { Enabled: false }) Clear();
+        Canvas.OrderChanged(Transform);
+    }
 
     protected override void OnDisable() => Canvas.OrderChanged(Transform);
 
@@ -143,7 +149,10 @@ public sealed class UiRenderer : Component
     {
         var isSameShape = newVertices.Length == VertexCount && newIndices.SequenceEqual(Indices);
         if (isSameShape && VertexCount == 0) return;
-        Raise(ref pending, isSameShape ? RendererChange.Look : RendererChange.Shape);
+        var wasClear = isClear;
+        isClear = true;
+        foreach (ref readonly var vertex in newVertices) isClear &= vertex.Color.A <= 0;
+        Raise(ref pending, isSameShape && isClear == wasClear ? RendererChange.Look : RendererChange.Shape);
         Store(newVertices, ref vertices);
         if (!isSameShape) Store(newIndices, ref indices);
         (VertexCount, indexCount) = (newVertices.Length, newIndices.Length);

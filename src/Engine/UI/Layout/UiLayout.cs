@@ -78,15 +78,14 @@ public static class UiLayout
             if (axis == 0) sized.MeasureWidth();
             else sized.MeasureHeight();
         }
+        // the group above counts with the fitted size
+        Fit(rect, axis);
     }
 
     private static void Arrange(UiRect rect, int axis)
     {
+        Fit(rect, axis);
         var components = rect.Node.Components;
-        for (var i = 1; i < components.Count; i++)
-        {
-            if (components[i] is SizeFitter { Enabled: true } fitter) fitter.Arrange(axis);
-        }
         for (var i = 1; i < components.Count; i++)
         {
             if (components[i] is LayoutGroup { Enabled: true } group) group.Arrange(axis);
@@ -94,6 +93,15 @@ public static class UiLayout
         for (var i = 0; i < rect.ChildCount; i++)
         {
             if (rect.Child(i) is UiRect child && child.Node.Active) Arrange(child, axis);
+        }
+    }
+
+    private static void Fit(UiRect rect, int axis)
+    {
+        var components = rect.Node.Components;
+        for (var i = 1; i < components.Count; i++)
+        {
+            if (components[i] is SizeFitter { Enabled: true } fitter) fitter.Arrange(axis);
         }
     }
 

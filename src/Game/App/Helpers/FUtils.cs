@@ -141,7 +141,7 @@ public static class FUtils
     /// <summary>Empties a folder and keeps it.</summary>
     public static void DelectDir(string srcPath)
     {
-        foreach (var folder in Directory.GetDirectories(srcPath)) Directory.Delete(folder, recursive: true);
+        foreach (var folder in Directory.GetDirectories(ScriptFences.ToWrite(srcPath))) Directory.Delete(folder, recursive: true);
         foreach (var file in Directory.GetFiles(srcPath)) File.Delete(file);
     }
 

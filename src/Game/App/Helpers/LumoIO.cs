@@ -7,13 +7,13 @@ public static class LumoIO
 {
     public static readonly Encoding encoding = new UTF8Encoding(false);
 
-    public static byte[]? ReadAllBytes(string? path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
+    public static byte[]? ReadAllBytes(string? path) => ScriptFences.ToRead(path) is { } file && File.Exists(file) ? File.ReadAllBytes(file) : null;
 
-    public static string? ReadAllText(string? path) => File.Exists(path) ? File.ReadAllText(path) : null;
+    public static string? ReadAllText(string? path) => ScriptFences.ToRead(path) is { } file && File.Exists(file) ? File.ReadAllText(file) : null;
 
     public static byte[]? ReadBytesFormFile(string path)
     {
-        if (File.Exists(path)) return File.ReadAllBytes(path);
+        if (File.Exists(ScriptFences.ToRead(path))) return File.ReadAllBytes(path);
         GameConsole.Error("LumoIO.ReadStringFormFile Error :: 读取数据失败, 没有找到该文件 : " + path);
         return null;
     }
@@ -62,23 +62,23 @@ public static class LumoIO
     }
 
     /// <summary>Whether there is a folder of that name: files do not count.</summary>
-    public static bool CheckFileExists(string? filePath) => Directory.Exists(filePath);
+    public static bool CheckFileExists(string? filePath) => Directory.Exists(ScriptFences.ToRead(filePath));
 
     public static bool DelFile(string path)
     {
-        if (!File.Exists(path)) return false;
+        if (!File.Exists(ScriptFences.ToWrite(path))) return false;
         File.Delete(path);
         return true;
     }
 
     public static void CreateDir(string? path)
     {
-        if (!string.IsNullOrEmpty(path)) Directory.CreateDirectory(path);
+        if (!string.IsNullOrEmpty(path) && !Directory.Exists(path)) Directory.CreateDirectory(ScriptFences.ToWrite(path));
     }
 
     public static bool DelDirectory(string path, bool all)
     {
-        if (!Directory.Exists(path)) return false;
+        if (!Directory.Exists(ScriptFences.ToWrite(path))) return false;
         Directory.Delete(path, all);
         return true;
     }
@@ -87,12 +87,12 @@ public static class LumoIO
     public static void ClearDir(string path)
     {
         if (Directory.Exists(path)) FUtils.DelectDir(path);
-        else Directory.CreateDirectory(path);
+        else CreateDir(path);
     }
 
     public static void DelOldestFile(string path)
     {
-        if (Directory.Exists(path) && new DirectoryInfo(path).GetFiles().MinBy(static file => file.CreationTimeUtc) is { } oldest) oldest.Delete();
+        if (Directory.Exists(ScriptFences.ToWrite(path)) && new DirectoryInfo(path).GetFiles().MinBy(static file => file.CreationTimeUtc) is { } oldest) oldest.Delete();
     }
 
     public static void CopyToFile(string? srcdir, string? desdir)
@@ -100,7 +100,7 @@ public static class LumoIO
         if (string.IsNullOrEmpty(srcdir) || string.IsNullOrEmpty(desdir)) return;
         desdir = FormatToEnginePath(desdir);
         CreateDir(Path.GetDirectoryName(desdir));
-        File.Copy(srcdir, desdir, overwrite: true);
+        File.Copy(ScriptFences.ToRead(srcdir), ScriptFences.ToWrite(desdir), overwrite: true);
     }
 
     public static void CopyDirectory(string? srcdir, string? desdir) => CopyDirectory(srcdir, desdir, [], isIgnoreSame: false);
@@ -109,8 +109,8 @@ public static class LumoIO
     public static void CopyDirectory(string? srcdir, string? desdir, List<string> excludeList, bool isIgnoreSame)
     {
         if (string.IsNullOrEmpty(srcdir) || string.IsNullOrEmpty(desdir)) return;
-        Directory.CreateDirectory(desdir);
-        foreach (var entry in Directory.GetFileSystemEntries(srcdir))
+        CreateDir(desdir);
+        foreach (var entry in Directory.GetFileSystemEntries(ScriptFences.ToRead(srcdir)))
         {
             var source = FormatToEnginePath(entry);
             var target = FormatToEnginePath(desdir + "/" + Path.GetFileName(entry));
@@ -129,7 +129,7 @@ public static class LumoIO
     /// <summary>The names of the message schemas in a folder.</summary>
     public static LuaTable GetTotalProtoFileName(string path)
     {
-        if (!Directory.Exists(path)) GameConsole.Error("the path is nil,the path:   " + path);
+        if (!Directory.Exists(ScriptFences.ToRead(path))) GameConsole.Error("the path is nil,the path:   " + path);
         return GlobalExtends.ToLuaTable(new DirectoryInfo(path).GetFiles("*.proto").Select(static file => file.Name).ToArray())!;
     }
 

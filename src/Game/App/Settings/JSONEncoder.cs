@@ -38,6 +38,7 @@ public static class JSONEncoder
     /// <summary>False when there is no form for the value; then nothing has been written.</summary>
     private static bool Write(StringBuilder json, object? value)
     {
+        RuntimeHelpers.EnsureSufficientExecutionStack();
         switch (value)
         {
             case null:
@@ -110,7 +111,6 @@ public static class JSONEncoder
 
     private static void WriteRecord(StringBuilder json, object record)
     {
-        RuntimeHelpers.EnsureSufficientExecutionStack();
         json.Append('{');
         foreach (var field in JsonFields.Of(record.GetType()))
         {

@@ -54,7 +54,7 @@ public sealed class CommonWebRequest : Component
 
     private static HttpRequest Send(string method, string url, byte[]? body, string? token)
     {
-        var request = new HttpRequest(method, url) { Body = body };
+        var request = new HttpRequest(method, ScriptFences.ToRequest(url)) { Body = body };
         request.SetHeader(HeadContentType, HeadValue);
         if (token is not null) request.SetHeader(HeadAuthToken, token);
         request.Send();

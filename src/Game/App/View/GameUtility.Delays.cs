@@ -32,7 +32,7 @@ public static partial class GameUtility
 
     public static IEnumerator COHttpRequest(string url, HttpRequestCallBack? callback)
     {
-        using var request = new HttpRequest("GET", url);
+        using var request = new HttpRequest("GET", ScriptFences.ToRequest(url));
         request.Send();
         yield return request;
         if (string.IsNullOrEmpty(request.Error) && !request.IsHttpError && !request.IsNetworkError)

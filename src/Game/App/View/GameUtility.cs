@@ -47,7 +47,9 @@ public static partial class GameUtility
         return values;
     }
 
-    public static string GetLanguageString(int id) => ConfigManager.Instance.GetConfigFromDic<battle_language_cfg>(id)?.CN ?? "";
+    /// <summary>In the player's language, as long as there are scripts that know it.</summary>
+    public static string GetLanguageString(int id) =>
+        Lang.TryGetLanguageValue(id, out var text) ? text : ConfigManager.Instance.GetConfigFromDic<battle_language_cfg>(id)?.CN ?? "";
 
     /// <summary>A copy with at least so many items.</summary>
     public static List<T?> SetListSize<T>(List<T> list, int needSize) => [.. list, .. new T?[Math.Max(0, needSize - list.Count)]];

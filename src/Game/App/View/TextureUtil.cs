@@ -25,7 +25,7 @@ public sealed class TextureUtil : Component
             Directory.CreateDirectory(_TextureURL);
             return _TextureURL;
         }
-        set => _TextureURL = value;
+        set => _TextureURL = ScriptFences.ToWrite(value);
     }
 
     public string GetFileNameToTime => $"tb_{DateTime.UtcNow.ToFileTimeUtc()}.jpg";
@@ -36,7 +36,9 @@ public sealed class TextureUtil : Component
     public void ScreenShotStart(string? parem)
     {
         if (Captureing) return;
-        StartRoutine(Capture(TextureURL + "/" + (string.IsNullOrEmpty(parem) ? GetFileNameToTime : parem)));
+        var name = string.IsNullOrEmpty(parem) ? GetFileNameToTime : parem;
+        if (SafePath.TryCombine(TextureURL, name, out var path)) StartRoutine(Capture(path));
+        else GameConsole.Error($"'{name}' leads out of the folder for pictures");
     }
 
     protected override void OnCreate() => _instance = this;

@@ -12,7 +12,7 @@ public static class BattleLogFiles
         if (!BattleDef.DebugLog)
             return;
 
-        using var writer = new StreamWriter(path, append: true, new UTF8Encoding(false));
+        using var writer = new StreamWriter(ScriptFences.ToWrite(path), append: true, new UTF8Encoding(false));
         save(writer);
     }
 }

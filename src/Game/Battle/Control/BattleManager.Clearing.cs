@@ -2,15 +2,39 @@ using static BattleDef;
 
 public sealed partial class BattleManager
 {
+    /// <summary>The player leaves the game: a battle goes at once, however far it has come, and nobody hears of a result.</summary>
+    public static void Abort()
+    {
+        if (!IsBattleRun) return;
+        foreach (var view in Inst.SceneObjects.Values)
+        {
+            // else they would wait out of sight for their pool
+            if (view.Loaded != null) view.Loaded.DestroyNow();
+            if (view.TransLoaded != null) view.TransLoaded.DestroyNow();
+        }
+        Inst.Destroy();
+        if (Engine.Objects.Scene.Find(InterfacePath) is { } unbound) unbound.DestroyNow();
+        foreach (var pool in Pools) FPoolManager.Instance.DestroyPool(pool);
+        AudioManager.Instance.StopAllSound();
+        AudioManager.Instance.ClearSoundSourceCache();
+        AudioManager.Instance.StopMusic();
+    }
+
     /// <summary>Ends the controller with everything that stands below it.</summary>
     public new void Destroy()
     {
         if (this == null) return;
         Log.Info("Battlemanager.Destroy");
         IsDispose = true;
-        ClearRes(false);
-        Node.DestroyNow();
-        if (ReferenceEquals(_Inst, this)) _Inst = null;
+        try
+        {
+            ClearRes(false);
+        }
+        finally
+        {
+            Node.DestroyNow();
+            if (ReferenceEquals(_Inst, this)) _Inst = null;
+        }
     }
 
     /// <summary>Takes a battle apart. What is borrowed goes back to its pools.</summary>

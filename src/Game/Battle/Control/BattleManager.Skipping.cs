@@ -110,7 +110,7 @@ public sealed partial class BattleManager
         // no further wave may wait for its views
         Scene.IsWeb = true;
         Scene.Battle.DispatchEvent(EBattleState.StartFight);
-        while (!Scene.Battle.BattleOver) Scene.OnUpdate();
+        HeadlessBattle.Finish(Scene);
         if (NormalView != null) NormalView.ClearBattle(); // nobody ends a cast any more, and who casts doesn't pose
     }
 }

@@ -62,7 +62,7 @@ public sealed partial class BattleManager
         scene.Hear(EBattleStateView.EndFight, () => report = GetSweepLuaReport(scene, counted.GetReport()));
         scene.Battle.DispatchEvent(EBattleState.StartFight);
         scene.Battle.DispatchEvent(EBattleStateView.StartFight);
-        while (report is null && !scene.Battle.BattleOver) scene.OnUpdate();
+        HeadlessBattle.Finish(scene);
         report ??= GetSweepLuaReport(scene, counted.GetReport()); // over before anybody could hear of it
         scene.Destroy();
         return report;

@@ -9,6 +9,9 @@ public sealed partial class BattleManager : Component
     private const string InterfaceLayer = "3DUI", TopBars = "TopBarRoot";
     private const int OverEffects = 10;
 
+    private static readonly string[] Pools =
+        [Def.Pool_Battle_Usually, Def.Pool_Battle_Attacker_Role, Def.Pool_Battle_Defender_Role, Def.Pool_Battle_Attacker_Effect, Def.Pool_Battle_Defender_Effect];
+
     private static BattleManager? _Inst;
 
     private readonly Subscriptions heard = new();
@@ -86,9 +89,7 @@ public sealed partial class BattleManager : Component
         manager.BattleUsualRoot.Add<LumoGraphicRaycaster>();
 
         DebugLog = Launcher.Inst != null && Launcher.Inst.IsOpenBattleLog;
-        foreach (var pool in (string[])[
-            Def.Pool_Battle_Usually, Def.Pool_Battle_Attacker_Role, Def.Pool_Battle_Defender_Role, Def.Pool_Battle_Attacker_Effect,
-            Def.Pool_Battle_Defender_Effect]) FPoolManager.Instance.CreatePool(pool);
+        foreach (var pool in Pools) FPoolManager.Instance.CreatePool(pool);
         return manager;
     }
 

@@ -72,7 +72,7 @@ public partial class BattleStatisticsManager : ModelBase
         statistics.InitCurData(FirstBout);
         scene.Battle.DispatchEvent(EBattleState.StartFight);
         scene.Battle.DispatchEvent(EBattleStateView.StartFight);
-        while (!scene.Battle.BattleOver) scene.OnUpdate();
+        HeadlessBattle.Finish(scene);
         return statistics;
     }
 }

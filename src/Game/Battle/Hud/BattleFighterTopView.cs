@@ -3,9 +3,6 @@ using static BattleDef;
 /// <summary>Gives every fighter its bar, and takes all of them back when a bout ends. The bars place themselves.</summary>
 public sealed partial class BattleFighterTopView : Component
 {
-    /// <summary>Fighters whose bar is on its way. Their uids come again with the next wave.</summary>
-    private readonly HashSet<FighterView> CachingHpList = [];
-
     /// <summary>What was wished for fighters that had no bar yet.</summary>
     private readonly Dictionary<long, bool> InitHpList = [];
 
@@ -21,7 +18,7 @@ public sealed partial class BattleFighterTopView : Component
         bInit = true;
     }
 
-    /// <summary>Creates the bar, or refreshes it.</summary>
+    /// <summary>Creates the bar, or refreshes it. One that could not be made can be asked for again.</summary>
     public void SetHpView(FighterView? f)
     {
         if (f == null) return;
@@ -30,7 +27,7 @@ public sealed partial class BattleFighterTopView : Component
             shown.OnHpUpdate();
             return;
         }
-        if (f.BindBattleTarget is not { Uid: var uid } || !CachingHpList.Add(f)) return;
+        if (f.BindBattleTarget is not { Uid: var uid }) return;
         FPoolManager.Instance.InstantiateObjectFromPool(BattleView.TopBarPath, bar => Take(f, uid, bar as Transform), BattleView.TopBarPool);
     }
 
@@ -61,7 +58,6 @@ public sealed partial class BattleFighterTopView : Component
     /// <summary>The bars of fighters who are no longer in the battle go with them.</summary>
     public void DropFormer()
     {
-        CachingHpList.Clear();
         foreach (var (fighter, bar) in dicShowHp.ToArray())
         {
             if (bar != null && bar.BindSceneObject is { } bound && ReferenceEquals(BattleManager.Inst.GetSceneObject(bound.Uid), fighter)) continue;
@@ -117,7 +113,6 @@ public sealed partial class BattleFighterTopView : Component
     {
         heard?.Unhear(EBattleStateView.BoutEndWait, DisableAllHp);
         dicShowHp.Clear();
-        CachingHpList.Clear();
         InitHpList.Clear();
     }
 
@@ -142,7 +137,6 @@ public sealed partial class BattleFighterTopView : Component
 
     private void Take(FighterView f, long uid, Transform? instance)
     {
-        CachingHpList.Remove(f);
         if (instance == null)
         {
             Log.Error("资源实例化失败： ", BattleView.TopBarPath);

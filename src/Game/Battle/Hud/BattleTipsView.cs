@@ -88,7 +88,7 @@ public sealed partial class BattleTipsView : Component
         dicTips.Clear();
         tipsViewShowDatas.Clear();
         if (--layers.Value > 0) return;
-        if (Pool != null) Pool.CleanPool(poolName);
+        if (Pool != null) Pool.DestroyPool(poolName);
         TimerManager.RemoveAllTimer(TimerTag);
     }
 

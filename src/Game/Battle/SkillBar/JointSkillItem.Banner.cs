@@ -8,6 +8,7 @@ public sealed partial class JointSkillItem
 
     private Transform? CacheEffect1, CacheEffect2, JointEff;
     private LumoRawImage? JointMaster, JointGhost;
+    private LumoText? JointName;
     private bool isEffectInit;
 
     /// <summary>The battle waits for the banner.</summary>
@@ -41,6 +42,7 @@ public sealed partial class JointSkillItem
             JointEff = banner;
             JointMaster = banner.Part<LumoRawImage>("Role/ui_jn_pic_role1Node/ui_jn_pic_role01");
             JointGhost = banner.Part<LumoRawImage>("Role/ui_jn_pic_role2Node/ui_jn_pic_role02");
+            JointName = banner.Part<LumoText>("Name");
             LoadBanner();
         });
     }
@@ -50,6 +52,7 @@ public sealed partial class JointSkillItem
         if (GhostSkill?.Cfg is not { PassiveGhost: false } cfg) return;
         if (JointMaster != null) JointMaster.LoadImage(BannerPath + cfg.CombineM);
         if (JointGhost != null) JointGhost.LoadImage(BannerPath + cfg.CombineG);
+        JointName.Write(GameUtility.GetLanguageString((int)cfg.Brief));
     }
 
     private void Spawn(long row, Transform? parent, Action<Transform> arrived) => Load(row, parent, effect =>

@@ -1,9 +1,15 @@
+using System.Runtime.CompilerServices;
+
 namespace Game.Script.Helpers;
 
-/// <summary>Figures in a dialogue: tinted, faded out and in. Each figure has materials of its own.</summary>
+/// <summary>
+/// Figures in a dialogue: tinted, faded out and in. Each figure has materials of its own, and does what was asked last.
+/// </summary>
 public static class DialogueRoleEx
 {
     private const string ColorName = "_Color";
+
+    private static readonly ConditionalWeakTable<Node, List<Tween>> fades = [];
 
     // Codes of blend factors: 0 zero, 1 one, 5 source alpha, 10 one minus source alpha.
     public static float _srcBlend_alphaBlend = 5;
@@ -20,12 +26,12 @@ public static class DialogueRoleEx
 
     public static void DialogueRoleToColor(Node target, Color endColor, float duration)
     {
-        foreach (var material in Materials(target)) Fade(material, endColor, duration);
+        foreach (var material in Take(target)) Fade(target, material, endColor, duration);
     }
 
     public static void DialogueRoleSetColor(Node target, Color color)
     {
-        foreach (var material in Materials(target))
+        foreach (var material in Take(target))
         {
             if (material.HasProperty(ColorName)) material.Set(ColorName, color);
         }
@@ -38,38 +44,48 @@ public static class DialogueRoleEx
         {
             if (target != null) target.Active = false;
         };
-        foreach (var material in Materials(target))
+        foreach (var material in Take(target))
         {
             BlendByAlpha(material);
-            Fade(material, Color.Clear, duration)?.OnComplete(end);
+            Fade(target, material, Color.Clear, duration)?.OnComplete(end);
         }
     }
 
     public static void DialogueRoleShowUp(Node target, float duration)
     {
-        foreach (var material in Materials(target))
+        foreach (var material in Take(target))
         {
             BlendByAlpha(material);
-            Fade(material, Color.White, duration);
+            Fade(target, material, Color.White, duration);
         }
     }
 
     /// <summary>Opaque again; the colour stays clear until somebody sets it.</summary>
     public static void ResetDialogueRole(Node target)
     {
-        foreach (var material in Materials(target))
+        foreach (var material in Take(target))
         {
             SetBlend(material, _srcBlend_normal, _dstBlend_normal, _srcAlphaBlend_normal, _dstAlphaBlend_normal);
             material.Set(ColorName, Color.Clear);
         }
     }
 
-    private static IEnumerable<Material> Materials(Node target) =>
-        target.GetAll<Renderer>(Reach.Below).Select(renderer => renderer.OwnMaterial).OfType<Material>();
+    /// <summary>The figure's materials, on which no earlier fade goes on.</summary>
+    private static IEnumerable<Material> Take(Node target)
+    {
+        var renderers = target.GetAll<Renderer>(Reach.Below);
+        if (fades.TryGetValue(target, out var running)) running.ForEach(static fade => fade.Kill());
+        fades.Remove(target);
+        return renderers.Select(renderer => renderer.OwnMaterial).OfType<Material>();
+    }
 
-    private static Tween? Fade(Material material, Color end, float duration) => material.HasProperty(ColorName)
-        ? Tweens.To(material, () => material.GetColor(ColorName), color => material.Set(ColorName, color), end, duration)
-        : null;
+    private static Tween? Fade(Node target, Material material, Color end, float duration)
+    {
+        if (!material.HasProperty(ColorName)) return null;
+        var fade = Tweens.To(material, () => material.GetColor(ColorName), color => material.Set(ColorName, color), end, duration);
+        fades.GetOrCreateValue(target).Add(fade);
+        return fade;
+    }
 
     private static void BlendByAlpha(Material material) =>
         SetBlend(material, _srcBlend_alphaBlend, _dstBlend_alphaBlend, _srcAlphaBlend_alphaBlend, _dstAlphaBlend_alphaBlend);

@@ -120,9 +120,12 @@ public static partial class EngineObjectExtends
 
     public static void SetPositionAddY(this Transform target, Transform Source, float DelY) => target.Position = Source.Position + new Vector3(0, DelY, 0);
 
-    /// <summary>All three axes take the factor that brings x to that size in the world.</summary>
-    public static void SetworldScaleXYZ(this Transform target, float scale) =>
-        target.SetLocalScaleXYZ(scale / target.WorldScale.X * target.LocalScale.X);
+    /// <summary>All three axes take the factor that brings x to that size in the world. Below a node of scale 0 there is none.</summary>
+    public static void SetworldScaleXYZ(this Transform target, float scale)
+    {
+        var unit = target.LocalScale.X != 0 ? target.WorldScale.X / target.LocalScale.X : target.Parent is { } parent ? parent.WorldScale.X : 1;
+        if (unit != 0) target.SetLocalScaleXYZ(scale / unit);
+    }
 
     /// <summary>Pixels from the lower left; z is the distance before the camera.</summary>
     public static void WorldToScreenPointE(this Camera? camera, float x, float y, float z, out float outX, out float outY, out float outZ) =>

@@ -5,21 +5,19 @@ public static class GlobalExtends
 {
     public static int GetUWidthLength(string str) => str.Sum(Width);
 
-    /// <summary>Cuts by width. A character that the start would halve is taken whole, in the place of one unit at the end.</summary>
+    /// <summary>Cuts by width. A character that the start would halve is taken whole and counts whole; one that the end would halve is left out.</summary>
     public static string CutByteString(string? str, int startIndex, int bytesLen)
     {
         if (string.IsNullOrEmpty(str)) return "";
         if (startIndex == 0) return str[..Fitting(str, bytesLen)];
-        var whole = GetUWidthLength(str);
-        if (startIndex >= whole) return "";
+        if (startIndex >= GetUWidthLength(str)) return "";
 
-        var end = (long)startIndex + bytesLen;
         var (start, width) = (0, Width(str[0]));
         while (width < startIndex) width += Width(str[++start]);
-        var target = width == startIndex ? end : end - 1;
+        var target = (long)startIndex + bytesLen;
         if (width == startIndex) start++;
-
-        if (end > whole) return str[start..];
+        else target--;
+        if (IsWithinPair(str, start)) (start, target) = (start - 1, target - 2);
         var stop = Fitting(str, target);
         return stop > start ? str[start..stop] : "";
     }
@@ -44,6 +42,8 @@ public static class GlobalExtends
     {
         var count = 0;
         while (count < str.Length && (width -= Width(str[count])) >= 0) count++;
-        return count;
+        return IsWithinPair(str, count) ? count - 1 : count;
     }
+
+    private static bool IsWithinPair(string str, int place) => place > 0 && place < str.Length && char.IsSurrogatePair(str[place - 1], str[place]);
 }

@@ -4,6 +4,14 @@ public static class ListEntends
 {
     public static List<T>? Clone<T>(this List<T>? list) => list.clone();
 
+    /// <summary>For scripts: their function answers as either of the other forms wants it, and its first answer tells which.</summary>
+    public static void BubbleSort<T>(this IList<T> list, LuaFunction func)
+    {
+        if (list.Count < 2) return;
+        if (func.Call(list[1], list[0]) is [bool, ..]) list.BubbleSort((T a, T b) => func.Call(a, b) is [true, ..]);
+        else list.BubbleSort((T a, T b) => Math.Sign(Convert.ToDouble(func.Call(a, b)[0])));
+    }
+
     /// <summary>Equal items keep their order.</summary>
     public static void BubbleSort<T>(this IList<T> array, Comparison<T> comparison)
     {

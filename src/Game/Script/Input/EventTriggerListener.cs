@@ -66,8 +66,9 @@ public class EventTriggerListener : Component, IPointerClick, IPointerDown, IPoi
             return;
         }
         if (bLongPress || Vector2.Distance(e.Position, e.PressPosition) >= PosThreshold) return;
-        onClick?.Invoke(Node, e);
-        if (clickPenetrate && !isPassEvent) PassClick(e);
+        var clicked = Node; // which the handler may destroy
+        onClick?.Invoke(clicked, e);
+        if (clickPenetrate && !isPassEvent) PassClick(clicked, e);
     }
 
     public virtual void OnPointerDown(PointerEvent e)
@@ -135,12 +136,18 @@ public class EventTriggerListener : Component, IPointerClick, IPointerDown, IPoi
     /// <summary>Script functions hold their screen, and the screen holds them: nobody could ever clear that away.</summary>
     protected override void OnDestroy()
     {
-        destroyingEvent?.Invoke(this);
-        onClick = onDown = onEnter = onExit = onUp = onDragBegin = onDrag = onDragEnd = onDrop = onScroll = onDoubleClick = null;
-        onSelect = onUpdateSelect = onDeSelect = null;
-        onMove = null;
-        onLongPress = null;
-        parameter = null;
+        try
+        {
+            destroyingEvent?.Invoke(this);
+        }
+        finally
+        {
+            onClick = onDown = onEnter = onExit = onUp = onDragBegin = onDrag = onDragEnd = onDrop = onScroll = onDoubleClick = null;
+            onSelect = onUpdateSelect = onDeSelect = null;
+            onMove = null;
+            onLongPress = null;
+            parameter = null;
+        }
     }
 
     private void CallLongPress()
@@ -170,13 +177,13 @@ public class EventTriggerListener : Component, IPointerClick, IPointerDown, IPoi
         }
     }
 
-    private void PassClick(PointerEvent e)
+    private void PassClick(Node clicked, PointerEvent e)
     {
         isPassEvent = true;
         try
         {
             var touched = e.Hit.Node;
-            var next = Beneath(e).Find(hit => hit.Node != null && hit.Node != touched && hit.Node != Node).Node;
+            var next = Beneath(e).Find(hit => hit.Node != null && hit.Node != touched && hit.Node != clicked).Node;
             if (next != null) EventSystem.Send(next, EventKind.Click, e);
         }
         finally

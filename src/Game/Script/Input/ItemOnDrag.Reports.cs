@@ -8,7 +8,7 @@ public sealed partial class ItemOnDrag
         using var report = LuaManager.Instance.CreateNewTable();
         if (FindIndex() is { } index) report.Set("Index", index);
         if (!IsPrecision) report.Set("Position", new Vector3(mCurPos, 0));
-        else if (FindPlace() is { } place) report.Set("Position", place);
+        else if (FindPlace(holder!.Position) is { } place) report.Set("Position", place);
         report.Set("From", FromFlag.ToString());
         OnDragLuaFunc(ViewLuaTable!, report);
     }
@@ -22,11 +22,11 @@ public sealed partial class ItemOnDrag
         return mScrollRect != null && int.TryParse(slot.Name, out var index) ? index + 1 : null;
     }
 
-    private void ReportEnd(PointerEvent e)
+    private void ReportEnd(PointerEvent? release)
     {
-        if (OnEndDragLuaFunc is null) return;
+        if (OnEndDragLuaFunc is null || Application.IsQuitting) return;
         using var report = LuaManager.Instance.CreateNewTable();
-        if ((IsPrecision ? FindSlotTarget() : FindHitTarget(e)) is { } target)
+        if (release is not null && (IsPrecision ? FindSlotTarget(release) : FindHitTarget(release)) is { } target)
         {
             report.Set("FromIndex", Transform.Parent.GetSiblingIndexE() + 1);
             report.Set("ToIndex", target.Transform.Parent.GetSiblingIndexE() + 1);
@@ -37,12 +37,12 @@ public sealed partial class ItemOnDrag
     }
 
     /// <summary>Where the item is now, if its picture follows the pointer.</summary>
-    private Vector3? FindPlace() =>
-        RectTransformSelf != null && RectTransformSelf.ScreenToWorld(Pointer.Position, UIEventCamera, out var world) ? world + Offset : null;
+    private Vector3? FindPlace(Vector2 pointer) =>
+        RectTransformSelf != null && RectTransformSelf.ScreenToWorld(pointer, UIEventCamera, out var world) ? world + Offset : null;
 
-    private ItemOnDrag? FindSlotTarget()
+    private ItemOnDrag? FindSlotTarget(PointerEvent release)
     {
-        if (FindPlace() is not { } place) return null;
+        if (FindPlace(release.Position) is not { } place) return null;
         var seen = UIEventCamera == null ? place : UIEventCamera.WorldToScreen(place);
         var slot = Array.Find(Ctrls, ctrl => ctrl != null && ctrl.Contains(new(seen.X, seen.Y), UIEventCamera));
         return slot?.Node.Get<ItemOnDrag>(Reach.Below);

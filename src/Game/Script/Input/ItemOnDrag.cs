@@ -32,6 +32,8 @@ public sealed partial class ItemOnDrag : Component, IPointerDown, IPointerUp, IB
     private LuaTable? ViewLuaTable;
     private Action<LuaTable, LuaTable>? OnDragLuaFunc, OnEndDragLuaFunc;
     private Action<LuaTable>? OnScrollBeginDrag;
+    /// <summary>The finger or mouse button that has pressed the item. All others change nothing until it lets go.</summary>
+    private PointerEvent? holder;
     private bool mIsDown;
     private float mCurTime;
     private Vector2 mCurPos, mPrevPos;
@@ -39,8 +41,10 @@ public sealed partial class ItemOnDrag : Component, IPointerDown, IPointerUp, IB
 
     public void OnPointerDown(PointerEvent e)
     {
-        isDragItem = false;
-        mPrevPos = mCurPos = Pointer.Position;
+        if (IsStranger(e)) return;
+        LetGo(null);
+        holder = e;
+        mPrevPos = mCurPos = e.Position;
         mIsDown = true;
         mCurTime = 0;
         if (UIEventCamera == null) UIEventCamera = e.PressCamera;
@@ -50,6 +54,7 @@ public sealed partial class ItemOnDrag : Component, IPointerDown, IPointerUp, IB
 
     public void OnBeginDrag(PointerEvent e)
     {
+        if (IsStranger(e)) return;
         if (mScrollRect != null) mScrollRect.OnBeginDrag(e);
         if (mDepthScroll != null) mDepthScroll.OnBeginDrag(e);
         if (ViewLuaTable is not null) OnScrollBeginDrag?.Invoke(ViewLuaTable);
@@ -57,6 +62,7 @@ public sealed partial class ItemOnDrag : Component, IPointerDown, IPointerUp, IB
 
     public void OnDrag(PointerEvent e)
     {
+        if (IsStranger(e)) return;
         mCurPos = e.Position;
         if (isDragItem)
         {
@@ -69,6 +75,7 @@ public sealed partial class ItemOnDrag : Component, IPointerDown, IPointerUp, IB
 
     public void OnEndDrag(PointerEvent e)
     {
+        if (IsStranger(e)) return;
         isDragItem = false;
         if (mScrollRect != null) mScrollRect.OnEndDrag(e);
         if (mDepthScroll != null) mDepthScroll.OnEndDrag(e);
@@ -76,9 +83,7 @@ public sealed partial class ItemOnDrag : Component, IPointerDown, IPointerUp, IB
 
     public void OnPointerUp(PointerEvent e)
     {
-        if (isDragItem) ReportEnd(e);
-        mPrevPos = mCurPos = Vector2.Zero;
-        mIsDown = isDragItem = false;
+        if (!IsStranger(e)) LetGo(e.Cancelled ? null : e);
     }
 
     protected override void OnStart()
@@ -87,6 +92,8 @@ public sealed partial class ItemOnDrag : Component, IPointerDown, IPointerUp, IB
         if (CtrlRoot != null) Ctrls = [.. FindSlots(CtrlRoot)];
         FindFunctions();
     }
+
+    protected override void OnDisable() => LetGo(null);
 
     protected override void OnDestroy()
     {
@@ -105,6 +112,18 @@ public sealed partial class ItemOnDrag : Component, IPointerDown, IPointerUp, IB
         mIsDown = false;
         isDragItem = true;
         ReportDrag();
+    }
+
+    private bool IsStranger(PointerEvent e) => holder is not null && holder != e;
+
+    /// <param name="release">Null when nobody has dropped the item: it went away, or its pointer did.</param>
+    private void LetGo(PointerEvent? release)
+    {
+        var wasCarried = isDragItem;
+        holder = null;
+        mPrevPos = mCurPos = Vector2.Zero;
+        mIsDown = isDragItem = false;
+        if (wasCarried) ReportEnd(release);
     }
 
     /// <summary>A slot is none of its own targets.</summary>

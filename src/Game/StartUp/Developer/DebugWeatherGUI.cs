@@ -13,6 +13,8 @@ public sealed class DebugWeatherGUI : Component, IOverlayDrawer
         "Scenes/common/Weather/SandStormWeather/SandStormParticleSystem",
     ];
 
+    private const float TitleHeight = 18;
+
     public TestWeatherSwitch? Switch;
 
     private bool isShow;
@@ -30,6 +32,7 @@ public sealed class DebugWeatherGUI : Component, IOverlayDrawer
         ui.Scale = 4;
         ui.Box("Weather Menu", new(10, 10, 200, 150));
         ui.BeginArea(new(10, 10, 200, 150));
+        ui.Space(TitleHeight);
         if (ui.Button("Close")) isShow = false;
         ui.Label("天气类型：");
         ui.BeginRow();

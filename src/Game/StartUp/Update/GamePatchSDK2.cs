@@ -251,7 +251,9 @@ public sealed class GamePatchSDK2 : GamePatchListener2
             failed(e.Message);
             return false;
         }
-        foreach (var name in GamePatchUtils2.ParseText(update.List, false, false).Keys) DBUtl.Instance().delete(name);
+        var listed = GamePatchUtils2.ParseText(update.List, false, true);
+        foreach (var name in listed.Keys) DBUtl.Instance().delete(name);
+        GamePatchUtils2.RemoveLeftovers(listed.Values);
         Preferences.Set(GamePatchUtils2.LOCAL_HOT_VERSION, update.Version);
         Preferences.Save();
         return true;

@@ -106,18 +106,36 @@ public static class GamePatchUtils2
         getFinish(needed);
 
         bool IsHere(DownloadBean bean) =>
-            (DBUtl.Instance().query(bean.name) != "" || backupAllBeans.ContainsKey(bean.name))
-            && File.Exists(bean.localPath) && (!Main.IsStartFile(bean.name) || HasSum(bean));
+            (backupAllBeans.TryGetValue(bean.name, out var kept) && HasLength(bean, kept.size) || DBUtl.Instance().query(bean.name) != "" && HasLength(bean, bean.size))
+            && (!Main.IsStartFile(bean.name) || HasSum(bean));
     }
 
     /// <summary>Whether a file is, byte for byte, the one that the list of what is here names.</summary>
-    internal static bool IsKept(string path) => ParseListSetting(KeptListPath, false, true).Find(b => b.localPath == path) is { } bean && HasSum(bean);
+    internal static bool IsKept(string path)
+    {
+        var wanted = Path.GetFullPath(path);
+        return ParseListSetting(KeptListPath, false, true).Find(b => Path.GetFullPath(b.localPath) == wanted) is { } bean && HasSum(bean);
+    }
 
     /// <summary>Becomes the list of what is here, whole or not at all.</summary>
     internal static void KeepList(string list)
     {
         File.WriteAllText(KeptListPath + New, list);
         File.Move(KeptListPath + New, KeptListPath, overwrite: true);
+    }
+
+    /// <summary>Once a version is complete, nobody needs what updates that were broken off have left.</summary>
+    internal static void RemoveLeftovers(IEnumerable<DownloadBean> listed)
+    {
+        var folder = GetCacheDir();
+        var needed = listed.Select(bean => Path.GetFullPath(bean.localPath)).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
+        {
+            var name = VantaUtils.ToLocalPath(Path.GetRelativePath(folder, file));
+            if (needed.Contains(Path.GetFullPath(file)) || !IsAllowed(name, folder)) continue;
+            File.Delete(file);
+            DBUtl.Instance().delete(name);
+        }
     }
 
     private static bool HasSum(DownloadBean bean) =>
@@ -158,6 +176,8 @@ public static class GamePatchUtils2
         foreach (var bean in backupAllBeans.Values) kept.Add(bean.md5, bean.name, bean.size);
         KeepList(kept.ToString());
     }
+
+    private static bool HasLength(DownloadBean bean, long length) => new FileInfo(bean.localPath) is { Exists: true } file && file.Length == length;
 
     private static DownloadBean? Read(string? line, bool iscdn, bool ispath, string folder)
     {

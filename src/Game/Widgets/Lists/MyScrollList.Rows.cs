@@ -5,7 +5,7 @@ public partial class MyScrollList
 {
     private static string[] names = [];
 
-    private float FirstItemShowRatio, moveDis, moveTime;
+    private float FirstItemShowRatio, moveDis, moveTime, viewLength;
 
     /// <summary>Puts a node where an entry belongs.</summary>
     public void SetItemPosition(Transform tran, int value)
@@ -26,6 +26,7 @@ public partial class MyScrollList
     protected override void OnLateUpdate()
     {
         if (Items.Count == 0 || loopcount == 0) return;
+        if (UiRect.Rect.Size[Axis] != viewLength) SetDataCount(dataCount);
         MoveAnim();
         float scrolled = Scrolled, pitch = Pitch(Axis);
         var wanted = Math.Max(0, (int)(scrolled / pitch)) * wcount;
@@ -40,7 +41,8 @@ public partial class MyScrollList
     private void setPanelSize(Action? _AfterSetContentSize)
     {
         var (along, across) = (Axis, 1 - Axis);
-        var rows = View.Horizontal || View.Vertical ? (int)MathF.Ceiling(UiRect.Rect.Size[along] / Pitch(along)) : 0;
+        viewLength = UiRect.Rect.Size[along];
+        var rows = View.Horizontal || View.Vertical ? (int)MathF.Ceiling(viewLength / Pitch(along)) : 0;
         loopcount = Math.Max(1, Math.Min(wcount * (rows + ShowOffect), dataCount));
         var size = new Vector2(Grid.Padding.Left + Grid.Padding.Right, Grid.Padding.Top + Grid.Padding.Bottom);
         size[along] += Pitch(along) * ((dataCount + wcount - 1) / wcount);
@@ -85,14 +87,24 @@ public partial class MyScrollList
         for (var i = loopcount; i < Items.Count; i++) SetItemActive(i, false);
     }
 
+    /// <summary>The list has another number of entries on the same nodes: some come into view or go.</summary>
+    private void BindChanged(int before)
+    {
+        for (var i = index; i < index + loopcount; i++)
+        {
+            if (shown[i % loopcount] != i || i < before != i < dataCount) SetItem(i);
+        }
+    }
+
     /// <summary>False while a node is still being loaded: the row is tried again in the next frame.</summary>
     private bool MoveRow(int first)
     {
-        for (var i = first; i < first + wcount; i++)
+        var end = first + Math.Min(wcount, loopcount);
+        for (var i = first; i < end; i++)
         {
             if (Items[i % loopcount] is null) return false;
         }
-        for (var i = first; i < first + wcount; i++) SetItem(i);
+        for (var i = first; i < end; i++) SetItem(i);
         return true;
     }
 
@@ -116,14 +128,18 @@ public partial class MyScrollList
                 Log.Error($"{path} could not be loaded");
                 return;
             }
-            if (this == null || Items[slot] is not null)
+            if (this == null)
             {
                 instance.Destroy();
                 return;
             }
-            instance.Transform.SetParent(Grid.Transform, keepWorld: false);
-            instance.Transform.LocalScale = Vector3.One;
-            Take(slot, instance);
+            if (Items[slot] is not null) instance.Destroy();
+            else
+            {
+                instance.Transform.SetParent(Grid.Transform, keepWorld: false);
+                instance.Transform.LocalScale = Vector3.One;
+                Take(slot, instance);
+            }
             if (--awaited == 0) FirstInitItemFinish?.Invoke();
         });
     }
@@ -143,7 +159,15 @@ public partial class MyScrollList
         item.Active = entry < dataCount;
         SetItemPosition(item.Transform, entry);
         SortItemSiblingIndex(entry);
-        if (entry < dataCount) InitItemEvent?.Invoke(item.Transform, entry);
+        if (entry >= dataCount) return;
+        try
+        {
+            InitItemEvent?.Invoke(item.Transform, entry);
+        }
+        catch (Exception e)
+        {
+            Log.Error(e, $"{Node.Path} could not show entry {entry}");
+        }
     }
 
     /// <summary>Made once: lists scroll over the same numbers again and again.</summary>

@@ -116,10 +116,12 @@ public partial class MyScrollList : UiComponent
     /// <summary>The entries stay as they are, unless the list needs another number of nodes.</summary>
     public void SetDataCount(int count)
     {
-        var nodes = loopcount;
+        var (nodes, entries) = (loopcount, dataCount);
         dataCount = count;
         setPanelSize(null);
-        if (nodes != loopcount && Items.Count > 0) BindAll(GetJumpTrueIndex(index));
+        if (Items.Count == 0) return;
+        if (nodes != loopcount) BindAll(GetJumpTrueIndex(index));
+        else BindChanged(entries);
     }
 
     /// <summary>Shows the entries again, where the list stands.</summary>

@@ -46,6 +46,10 @@ public abstract class ScrollLoop : Component
     private float ViewLength => ((UiRect)Content.Parent!).Rect.Size[Axis];
     private float Before => Axis == 0 ? Padding.Left : Padding.Top;
     private float After => Axis == 0 ? Padding.Right : Padding.Bottom;
+
+    /// <summary>Behind it are nodes whose entries are gone. They stay until the list is scrolled.</summary>
+    private int BoundEnd => Math.Min(endShown, dataCount);
+
     protected int maxItemCount => initScrollRect ? PerLine * ((int)(ViewLength / Pitch) + 1 + overFlowCount) : 0;
 
     /// <summary>The first fill. The callback shows an entry on a node.</summary>
@@ -138,7 +142,7 @@ public abstract class ScrollLoop : Component
 
     public void UpdateItemSingle(int index)
     {
-        if (index >= firstShown && index < endShown) onItemCall?.Invoke(index, activeItemList[index - firstShown]);
+        if (index >= firstShown && index < BoundEnd) Bind(activeItemList[index - firstShown], index);
     }
 
     public void UpdateAllItem()
@@ -148,7 +152,7 @@ public abstract class ScrollLoop : Component
 
     public void ResetPosition()
     {
-        for (var i = 0; i < ShownCount; i++) Place(activeItemList[i], firstShown + i);
+        for (var i = firstShown; i < BoundEnd; i++) Place(activeItemList[i - firstShown], i);
     }
 
     protected abstract void ReadLayout();
@@ -203,6 +207,7 @@ public abstract class ScrollLoop : Component
         if (isUpdateCount) return;
         var way = Scrolled - curContentPos;
         if (Math.Abs(way) < Pitch * PassEvery) return;
+        DropBeyondCount();
         var (view, within, outside) = (ViewLength, PlaceWithin * maxSize, ReleaseAfter * maxSize);
         for (var steps = (int)MathF.Ceiling(Math.Abs(way) / Pitch) * PerLine; steps > 0; steps--)
         {
@@ -218,6 +223,22 @@ public abstract class ScrollLoop : Component
             }
         }
         curContentPos = Scrolled;
+    }
+
+    /// <summary>Entries were added, removed or resized, or the view has grown: what lies in it gets its node.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (!initScrollRect || dataCount == 0) return;
+        var start = Scrolled - Before;
+        var viewEnd = start + ViewLength;
+        if (viewEnd <= 0 || start >= Content.Rect.Size[Axis] - Before - After) return;
+        var first = LineAt(start + Spacing[Axis]) * PerLine;
+        var end = Math.Min(dataCount, (LineAt(viewEnd) + 1) * PerLine);
+        if (first >= firstShown && end <= endShown) return;
+        DropBeyondCount();
+        if (end <= firstShown || first >= endShown) ShowFrom(first);
+        while (first < firstShown) UnshiftItem();
+        while (end > endShown) PopItem();
     }
 
     protected override void OnDestroy() => onItemCall = null;
@@ -276,6 +297,19 @@ public abstract class ScrollLoop : Component
         return Before + CellSize[Axis] * (Axis == 0 ? pivot.X : 1 - pivot.Y) + lineStarts[index / PerLine] - Scrolled;
     }
 
+    /// <summary>The last line that begins there or before.</summary>
+    private int LineAt(float distance)
+    {
+        var line = lineStarts.BinarySearch(distance);
+        return Math.Max(0, line < 0 ? ~line - 1 : line);
+    }
+
+    private void DropBeyondCount()
+    {
+        while (endShown > dataCount && ShownCount > 0) PushItem();
+        if (firstShown > dataCount) firstShown = endShown = dataCount;
+    }
+
     private Node GetItem()
     {
         Node node;
@@ -311,7 +345,19 @@ public abstract class ScrollLoop : Component
     private void Show(Node node, int index)
     {
         Place(node, index);
-        onItemCall?.Invoke(index, node);
+        Bind(node, index);
+    }
+
+    private void Bind(Node node, int index)
+    {
+        try
+        {
+            onItemCall?.Invoke(index, node);
+        }
+        catch (Exception e)
+        {
+            Log.Error(e, $"{Node.Path} could not show entry {index}");
+        }
     }
 
     private void PushItem()

@@ -47,6 +47,47 @@ public sealed class UpdateTests : IDisposable
         Assert.Equal(requests, update.TakeRequests().Where(r => r.StartsWith("a.ab")));
     }
 
+    /// <param name="left">What is still there of the second file.</param>
+    /// <param name="isComplete">Else the version has been broken off after that file.</param>
+    [Theory]
+    [InlineData(null, true)]
+    [InlineData("sec", true)]
+    [InlineData(null, false)]
+    [InlineData("sec", false)]
+    public void What_was_lost_comes_again(string? left, bool isComplete)
+    {
+        update.Offer(2, "", ("a.ab", "first"), ("b.ab", "second"), ("c.ab", "third"));
+        if (!isComplete) BreakOff("c.ab");
+        Assert.Equal(isComplete ? 1101 : 1103, update.Update());
+        File.Delete(update.PathOf("b.ab"));
+        if (left is not null) update.Write("b.ab", left);
+
+        update.Restart();
+        update.TakeRequests();
+        Assert.Equal(1101, update.Update());
+        Assert.Equal("second", update.Read("b.ab"));
+        Assert.DoesNotContain(update.TakeRequests(), r => r.StartsWith("a.ab"));
+    }
+
+    /// <param name="more">What the next version brings.</param>
+    [Theory]
+    [InlineData()]
+    [InlineData("d.ab")]
+    public void A_version_that_was_broken_off_leaves_nothing(params string[] more)
+    {
+        update.Offer(2, "", ("a.ab", "first"));
+        Assert.Equal(1101, update.Update());
+        update.Offer(3, "", ("a.ab", "first"), ("ui/b.ab", "second"), ("c.ab", "third"));
+        BreakOff("c.ab");
+        Assert.Equal(1103, update.Update());
+        update.Write("c.ab", "thi");
+        Assert.Equal(("second", true), (update.Read("ui/b.ab"), Preferences.Has("ui/b.ab")));
+
+        update.Offer(4, "", [("a.ab", "first"), .. more.Select(name => (name, "fourth"))]);
+        Assert.Equal(1101, update.Update());
+        Assert.Equal(("first", null, null, false), (update.Read("a.ab"), update.Read("ui/b.ab"), update.Read("c.ab"), Preferences.Has("ui/b.ab")));
+    }
+
     public static TheoryData<string, int, bool> Faults => new()
     {
         { "reset", 3, true }, { "error", 5, true }, { "error", 31, false }, { "early end", 1, true }, { "damage", 3, true }, { "damage", 4, false },
@@ -205,13 +246,16 @@ public sealed class UpdateTests : IDisposable
     public void Forgets_everything_on_demand()
     {
         update.Offer(2, "", ("a.ab", "first"), ("b.ab", "second"));
-        update.Server.Misbehave(new() { Status = 503, Delay = TimeSpan.FromMilliseconds(10) }, "/files/b.ab", 31);
+        BreakOff("b.ab");
         Assert.Equal(1103, update.Update());
         Assert.True(Preferences.Has("a.ab"));
         VantaSDK.ClearCache2();
         Assert.Equal(1101, update.Update());
         Assert.Equal(("first", "second"), (update.Read("a.ab"), update.Read("b.ab")));
     }
+
+    /// <summary>The file is refused until the download gives up; the others have come by then.</summary>
+    private void BreakOff(string file) => update.Server.Misbehave(new() { Status = 503, Delay = TimeSpan.FromMilliseconds(10) }, "/files/" + file, 31);
 
     private static string WriteKey(ECDsa key)
     {

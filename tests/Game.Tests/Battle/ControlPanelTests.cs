@@ -1,0 +1,95 @@
+using Game.Assets.Pools;
+using TamselCore;
+
+namespace Game.Tests.Battle;
+
+/// <summary>Speed, pause, skip button and floating words.</summary>
+public sealed class ControlPanelTests : IDisposable
+{
+    private readonly PlayedBattle battle = new(PlayedBattle.Fight("waves"));
+
+    private static BattleManager Manager => BattleManager.Inst;
+
+    private Transform Buttons => battle.View.Transform.Find("UIRoot/CommRoots/Content")!;
+
+    public void Dispose() => battle.Dispose();
+
+    /// <summary>Also when something hides the panel for a while.</summary>
+    [Fact]
+    public void The_battle_goes_on_as_fast_as_before_the_pause()
+    {
+        battle.Tap(Buttons.Find("SpeedBtn")!);
+        var panel = battle.View.SettingView!;
+        panel.Node.Active = true;
+        battle.RunUntil(() => Clock.Scale == 0);
+        panel.Node.Active = false;
+        battle.Run(2);
+        panel.Node.Active = true;
+        battle.Run(2);
+        var frame = battle.Scene.Frame;
+        panel.OnRestartClick();
+        battle.Run(10);
+        Assert.Equal(1.5f, Clock.Scale);
+        Assert.True(battle.Scene.Frame > frame);
+    }
+
+    [Fact]
+    public void A_panel_that_never_came_stops_nothing()
+    {
+        FPoolManager.Instance.isActive = false;
+        battle.View.SettingView!.Node.Active = true;
+        FPoolManager.Instance.isActive = true;
+        var frame = battle.Scene.Frame;
+        battle.Run(10);
+        Assert.True(battle.Scene.Frame > frame);
+    }
+
+    [Fact]
+    public void The_speed_button_knows_only_levels_with_a_speed_and_a_picture()
+    {
+        Manager.ExSpeedIndex = 7;
+        Manager.IsBegin = false;
+        var speeds = new List<float>();
+        for (var i = 0; i < 4; i++)
+        {
+            battle.Run(30);
+            battle.Tap(Buttons.Find("SpeedBtn")!);
+            speeds.Add(Clock.Scale);
+        }
+        Assert.Equal([1.5f, 2, 1, 1.5f], speeds);
+    }
+
+    /// <summary>A new bout sets the battle's time back, but not the wait.</summary>
+    [Fact]
+    public void The_skip_button_works_after_its_countdown()
+    {
+        battle.Run(100);
+        battle.View.CommView!.ShowSkipBtn(true, 8);
+        var end = battle.Scene.Frame + 8 * 30;
+        var count = Buttons.Find("SkipBtn/SkipTime")!;
+        battle.Run(70);
+        battle.NextWave();
+        battle.Run(40);
+        var left = (end - battle.Scene.Frame) / 30.0;
+        Assert.InRange(double.Parse(count.Find("txtSkipBattle")!.Node.Get<Label>()!.Text), left, left + 2);
+        battle.Tap(Buttons.Find("SkipBtn")!);
+        Assert.False(battle.Scene.Battle.BattleOver);
+        battle.RunUntil(() => !count.Node.Active);
+        battle.Tap(Buttons.Find("SkipBtn")!);
+        Assert.True(battle.Scene.Battle.BattleOver);
+    }
+
+    [Fact]
+    public void Words_fade_though_another_layer_closes()
+    {
+        var numbers = battle.View.Transform.Find("TipsRoots/DamageBar")!;
+        var other = new Node("Other", battle.View.Transform.Parent).Add<UiRect>().Node.Add<BattleTipsView>();
+        battle.Run(5);
+        battle.View.TipsView!.ShowDodgeTips(Manager.GetSceneObject<FighterView>(battle.Heroes.AllFighters![0]!.Uid), "");
+        battle.RunUntil(() => numbers.ChildCount > 0);
+        Manager.IsBegin = false;
+        other.Node.Destroy();
+        battle.Run(60);
+        Assert.Equal(0, numbers.ChildCount);
+    }
+}

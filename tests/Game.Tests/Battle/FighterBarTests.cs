@@ -1,0 +1,108 @@
+using Game.Assets.Pools;
+using TamselCore;
+using static BattleDef;
+
+namespace Game.Tests.Battle;
+
+/// <summary>Bars over the fighters and marks under them, through death, rebirth and restart.</summary>
+public sealed class FighterBarTests : IDisposable
+{
+    private const long Rally = 30401;
+
+    private readonly PlayedBattle battle;
+
+    public FighterBarTests()
+    {
+        battle = new(PlayedBattle.Fight("bells"));
+        battle.RunUntil(() => battle.View.BossHP != null);
+        battle.Run(5);
+    }
+
+    private static BattleManager Manager => BattleManager.Inst;
+
+    public void Dispose() => battle.Dispose();
+
+    [Fact]
+    public void The_killing_blow_shows_its_number_then_the_bar_goes()
+    {
+        var foe = battle.Foes.AllFighters![1]!;
+        Manager.IsBegin = false;
+        battle.Run(60);
+        Manager.IsBegin = true;
+        var numbers = battle.View.Transform.Find("TipsRoots/DamageBar")!;
+        var before = Numbers();
+        foreach (var part in (double[])[0.1, 0.1, 2]) foe.AddProp(EFightProp.Hp, -(long)(foe.Data[EFightProp.MaxHp] * part));
+        var shown = new HashSet<string>();
+        for (var i = 0; i < 12; i++)
+        {
+            battle.Run(1);
+            shown.UnionWith(Numbers());
+            if (i < 4) Assert.True(BarOf(foe)!.Active);
+        }
+        Assert.Contains("-" + (long)(foe.Data[EFightProp.MaxHp] * 2.0), shown.Except(before));
+        Assert.False(BarOf(foe)!.Active);
+
+        string[] Numbers() => [.. numbers.Node.GetAll<Label>(Reach.Below).Where(label => label.Node.ActiveInScene).Select(label => label.Text)];
+    }
+
+    [Fact]
+    public void Who_is_reborn_keeps_the_bar()
+    {
+        var foe = battle.Foes.AllFighters![1]!;
+        PlayedBattle.Beat(foe);
+        battle.Run(10);
+        Assert.False(BarOf(foe)!.Active);
+        foe.Reborn();
+        battle.Run(5);
+        foe.AddProp(EFightProp.Hp, -10);
+        battle.Run(10);
+        Assert.True(BarOf(foe)!.Active);
+    }
+
+    [Fact]
+    public void A_restart_begins_with_a_clean_picture()
+    {
+        var boss = battle.View.BossHP!.BindSceneObject!;
+        boss.Effect.AddEffect(Rally, boss.Uid, null, null);
+        var marks = battle.View.fighterFootView!;
+        var first = ViewOf(battle.Heroes.AllFighters![0]!);
+        marks.SetFootView(first);
+        marks.HideFoot(first);
+        marks.SetFootView(ViewOf(battle.Heroes.AllFighters[1]!));
+        battle.Run(2);
+        Assert.Equal(1, Icons());
+
+        Manager.RestartGame([], []);
+        battle.RunUntil(() => battle.Scene.Frame is > 0 and < 20 && !Manager.Pause);
+        battle.Run(3);
+        var fighters = battle.Heroes.AllFighters!.Concat(battle.Foes.AllFighters!).OfType<Fighter>().ToArray();
+        Assert.Equal(fighters.Length, Manager.TopBarRoot!.GetAll<BattleFighterTopItem>(Reach.AllBelow).Length);
+        Assert.All(fighters, fighter => Assert.NotNull(BarOf(fighter)));
+        Assert.Equal(0, Icons());
+        marks.SetFootView(ViewOf(battle.Heroes.AllFighters![0]!));
+        Assert.Single(Manager.FighterRoot.GetAll<BattleFighterFootItem>(Reach.Below));
+
+        int Icons() => battle.View.UiRoot!.Find("BossRoots/BuffRoot")!.Node.GetAll<BuffItem>(Reach.Below).Count(icon => icon.Node.ActiveInScene);
+    }
+
+    [Fact]
+    public void A_bar_that_could_not_be_made_is_asked_for_again()
+    {
+        var (hero, bars) = (ViewOf(battle.Heroes.AllFighters![0]!), battle.View.fighterTopView!);
+        bars.DisableAllHp();
+        battle.Run(1);
+        FPoolManager.Instance.isActive = false;
+        bars.SetHpView(hero);
+        FPoolManager.Instance.isActive = true;
+        bars.SetHpView(hero);
+        bars.SetHpView(hero);
+        battle.RunUntil(() => bars.GetFighterTopItem(hero) != null);
+        battle.Run(2);
+        Assert.Single(Manager.TopBarRoot!.GetAll<BattleFighterTopItem>(Reach.AllBelow));
+    }
+
+    private static FighterView ViewOf(Fighter fighter) => Manager.GetSceneObject<FighterView>(fighter.Uid)!;
+
+    private static Node? BarOf(Fighter fighter) =>
+        Array.Find(Manager.TopBarRoot!.GetAll<BattleFighterTopItem>(Reach.AllBelow), bar => ReferenceEquals(bar.BindSceneObject, fighter))?.Node;
+}
