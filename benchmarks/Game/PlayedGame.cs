@@ -20,7 +20,7 @@ internal sealed class PlayedGame : IDisposable
     public PlayedGame()
     {
         BenchmarkWorld.Start(new() { PersistentFolder = folder, DataFolder = folder, PackagedFolder = GameScene.Folder });
-        EngineServices.Start(new(Host: new DesktopHost("", "", 0, static (_, _, _) => 0)));
+        EngineServices.Start(new(Host: new DesktopHost("", "", 0, static (_, _, _, _, _) => { })));
         RenderPipeline.Start(new RecordingDevice(), new SkiaImageCodec());
         UiSystem.Start(new NoInput(), new SkiaGlyphSource(), null);
         GameScene.Open([new(nameof(Launcher.GameServer), "")]);

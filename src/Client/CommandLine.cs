@@ -19,6 +19,7 @@ internal static class CommandLine
         new("--data", "FOLDER", "keep everything that this run writes in this folder", (o, v) => o with { Data = Path.GetFullPath(v) }),
         new("--page", "NAME", "begin with this screen or page, as in --page Town or --page Gallery/Lists", (o, v) => o with { Settings = o.Settings.SetItem(nameof(Launcher.StartPage), v) }),
         new("--tour", "[N]", "let the game play itself through its first screens, start again N times, then end", (o, v) => o with { Tour = v == "" ? 1 : (int)Number(v) }),
+        new("--console", "", "show the developers' window: log, frame rate and a line that runs Lua", (o, _) => o with { Console = true }),
         new("--notch", "N", "keep N pixels at the sides free, as for a notch", (o, v) => o with { Notch = (int)Number(v) }),
     ];
 

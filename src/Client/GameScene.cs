@@ -9,9 +9,9 @@ internal static class GameScene
 {
     private const string FirstScene = "Scenes/Launcher", LauncherName = "Launcher";
 
-    /// <summary>Beside the program, or where the content builder leaves it.</summary>
-    public static string Folder { get; } = new[] { "content", "../../../content" }
-        .Select(folder => Path.GetFullPath(folder, AppContext.BaseDirectory))
+    /// <summary>Beside the program, or above it where the content builder leaves it.</summary>
+    public static string Folder { get; } = Above(new DirectoryInfo(AppContext.BaseDirectory))
+        .Select(folder => Path.Combine(folder.FullName, "content"))
         .FirstOrDefault(folder => File.Exists(Path.Combine(folder, "builtin.ab")), Path.Combine(AppContext.BaseDirectory, "content"));
 
     public static void Open(IEnumerable<KeyValuePair<string, string>> settings)
@@ -21,6 +21,11 @@ internal static class GameScene
         var launcher = scene.Transform.Find(LauncherName)!.Node.Get<Launcher>()!;
         foreach (var (name, value) in settings) Set(launcher, name, value);
         Scene.Open(scene);
+    }
+
+    private static IEnumerable<DirectoryInfo> Above(DirectoryInfo? folder)
+    {
+        for (; folder is not null; folder = folder.Parent) yield return folder;
     }
 
     private static void Set(Launcher launcher, string name, string value)

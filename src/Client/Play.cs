@@ -11,6 +11,7 @@ using Engine.Desktop.Patching;
 using Engine.Desktop.Video;
 using Engine.Desktop.Window;
 using Game.StartUp;
+using Game.StartUp.Developer;
 
 namespace Client;
 
@@ -33,7 +34,7 @@ internal static class Play
         using var films = new VlcDevice();
         FrameLoop.Start(window, SettingsFor(options, device.Info));
         var updates = options.UpdateUrl != "" ? options.UpdateUrl : server?.Update ?? "";
-        var host = new DesktopHost(updates, options.ResourceUrl, options.Notch, MessageBox.Ask);
+        var host = new DesktopHost(updates, options.ResourceUrl, options.Notch, AlertBox.Ask);
         EngineServices.Start(new(sound, films, new CodePatcher(), host));
         RenderPipeline.Start(device, new SkiaImageCodec());
         var input = new SdlInput(window);
@@ -41,6 +42,7 @@ internal static class Play
 
         if (options.Scene is { } scene) OpenDemo(scene);
         else GameScene.Open(WithServer(options, server));
+        if (options.Console) new Node("Console") { Persistent = true }.Add<DebuggerComponent>().ActiveWindow = true;
         FrameLoop.Attach(FramePhase.Input, AfterAll, host.FollowWindow);
 
         var statistics = new FrameStatistics();

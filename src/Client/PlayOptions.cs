@@ -20,6 +20,7 @@ internal sealed record PlayOptions
     /// <summary>Null: the user's own folder.</summary>
     public string? Data { get; init; }
     public int Notch { get; init; }
+    public bool Console { get; init; }
     /// <summary>How often the game that plays itself starts again; null: the player plays.</summary>
     public int? Tour { get; init; }
     public int Width { get; init; } = 1280;

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Battle.Tests.Harness;
 
 namespace Client.Tests;
 
@@ -7,8 +8,8 @@ public sealed class SampleFightTests
 {
     private static readonly string Sample = Path.Combine(AppContext.BaseDirectory, "Sample");
 
-    /// <summary>The chest is given by a battle kind, and a cast is told in other words.</summary>
-    private static readonly long[] Silent = [30901, 39001];
+    /// <summary>The chest is given by a battle kind, bonds by a side's line-up, and a cast is told in other words.</summary>
+    private static readonly long[] Silent = [30901, 30911, 30912, 30913, 30914, 39001];
 
     public SampleFightTests() => BattleTables.Import(name => File.ReadAllText(Path.Combine(Sample, "tables", name + ".txt")));
 
@@ -32,7 +33,7 @@ public sealed class SampleFightTests
 
         scene.ReInit(fight, fight.defender_team.Count > 0);
         scene.InitCmd(fight.fight_cmd);
-        Assert.Equal(StatesOf(HeadlessBattle.Create(fight)), StatesOf(scene));
+        Runs.AreSame(Frames(HeadlessBattle.Create(fight)), Frames(scene));
     }
 
     /// <summary>Frame by frame, also on another thread and in a world that has fought before.</summary>
@@ -45,7 +46,7 @@ public sealed class SampleFightTests
         var states = StatesOf(scene);
         scene.ReInit(fight, true);
         scene.InitCmd(fight.fight_cmd);
-        Assert.Equal(states, StatesOf(scene));
+        Runs.AreSame(Frames(HeadlessBattle.Create(fight)), Frames(scene));
         Assert.Equal(states, await elsewhere);
 
         var text = Tell(HeadlessBattle.Create(fight));
@@ -80,14 +81,13 @@ public sealed class SampleFightTests
 
     private static IEnumerable<long> Ids<T>() where T : TamselCore.Config => TamselCore.ConfigManager.Instance.GetConfigDic<T>()!.Select(row => row!.id);
 
-    private static List<ulong> StatesOf(BattleScene scene)
+    private static IEnumerable<BattleScene> Frames(BattleScene scene)
     {
-        var states = new List<ulong>();
         HeadlessBattle.Start(scene);
-        for (; !scene.Battle.BattleOver; scene.OnUpdate())
-            states.Add(scene.StateHash());
-        return states;
+        return Runs.Frames(scene);
     }
+
+    private static List<ulong> StatesOf(BattleScene scene) => [.. Frames(scene).Select(frame => frame.StateHash())];
 
     private static string Tell(BattleScene scene)
     {

@@ -3,6 +3,7 @@ local Army = require "Army"
 local Clock = require "Clock"
 local Deeds = require "Deeds"
 local Goals = require "Goals"
+local Guests = require "Guests"
 local Guide = require "Guide"
 local Hud = require "Hud"
 local Loader = require "Loader"
@@ -86,7 +87,7 @@ local function Argument(waves)
     local faces = kind == SOUL_DUEL and FACES or nil
     return {
         sid = stage, seed = math.random(1, 1000000), fight_type = kind,
-        attacker_team = Army.Teams(teams, 1000, { combine_skill = Army.List(Row().att_combine), pet_skill = Army.List(Row().att_pet_skill), expression = faces }),
+        attacker_team = Army.Teams(teams, 1000, { combine_skill = Army.List(Row().att_combine), pet_skill = isCamp and {} or Army.List(Row().att_pet_skill), expression = faces }),
         defender_team = kind ~= ONE_WAVE and Army.Teams(waves, 2000, { expression = faces }) or nil
     }
 end
@@ -165,6 +166,7 @@ local function Close(call)
         call()
     end
     UIManager.Switch("BattleWait", nil, function()
+        Guests.Leave()
         if finish then finish() end
         finish = nil
         Wait()
@@ -238,8 +240,11 @@ local function EnterFirst()
     local view = Controller().View
     view:EntranceCameraInit(app.GraphicsManager.Instance.MainCamera)
     view:EntranceCameraMove()
+    -- the cards stand before the camera, so they come when it has arrived
+    Controller().BattleUsualRoot.Active, view.UiRoot.Node.Active = false, false
     Controller():ShowSkipBattleBtn(not UNSKIPPABLE[tostring(Row().GroupType)], 0)
     Enter(Texts.Get("battle.start"), function()
+        Controller().BattleUsualRoot.Active = true
         Controller():ShowBattleTeam()
         ShowFoes()
         Guide.Watch(heroes)
@@ -276,6 +281,15 @@ end
 local function Sounded(order)
     if order.sid == JOINT_BANNER_SOUND then joined = joined + 1 end
     app.GameAudioManager.Inst:PlaySoundWithConfigID(order.sid)
+end
+
+-- The fair has its spectators, the night camp its fire.
+local function Audience()
+    if isCamp then return Guests.Fire() end
+    if not Row().ScenePath:find("GrandFair") then return end
+    local fighting = {}
+    for i, id in ipairs(heroes) do fighting[i] = Army.names[id] end
+    Guests.Watch(fighting)
 end
 
 local function BringRole(order)
@@ -371,7 +385,10 @@ end
 
 function BattleFlow.BreakCamp() Abandon(BattleFlow.Leave) end
 
-function BattleFlow.Forget() if roles then roles:Destroy() end end
+function BattleFlow.Forget()
+    Guests.Leave()
+    if roles then roles:Destroy() end
+end
 
 function BattleFlow.Hooks()
     local battle, guide = app.BattleManager, app.BattleGuideManager
@@ -381,6 +398,7 @@ function BattleFlow.Hooks()
         { battle, "CallLuaFightResult", Decided },
         { battle, "CallLuaFightAllEnd", Over },
         { battle, "CallLuaCSBattleAudio", Sounded },
+        { battle, "CallLuaCSBattleAudience", Audience },
         { battle, "CallLuaCSBattleShowAllTips", function(order) Hud.Tell(order.content) end },
         { battle, "CallLuaCSBattleOpenEmbattleShackleWindow", ShowBonds },
         { battle, "CallLuaFunctionOpen", function(order) if order.function_id == JOINT_SKILLS_BY_THEMSELVES then Controller():SetAutoJointSkillOpen(true) end end },

@@ -6,7 +6,7 @@ local UIManager = require "UIManager"
 
 local Hud = {}
 local BUBBLE, SECONDS, DEPTH = "UI/Battle/SpeechBubble", 2.6, 100
-local WIDEST, MARGIN_X, MARGIN_Y, TAIL, RIGHT_EDGE = 300, 44, 40, 34, 300
+local WIDEST, MARGIN_X, MARGIN_Y, TAIL, RIGHT_EDGE, PANELS = 300, 44, 40, 34, 300, 170
 
 -- The newest notice is the one that counts.
 function Hud.Tell(text, seconds)
@@ -34,6 +34,9 @@ local function Follow(bubble, speaker, finish)
     if speaker:IsNull() or Clock.realNow > finish or not speaker.Node.ActiveInScene then return bubble.Node:Destroy() end
     local seen = app.Camera.Main:WorldToScreen((speaker.TopPoint or speaker.Transform).Position)
     bubble.Position = Hud.camera:ScreenToWorld { x = seen.x, y = seen.y + 10, z = DEPTH }
+    -- whoever is too tall speaks below the panels on top
+    local place, highest = bubble.AnchoredPosition, bubble.Parent.Rect.height / 2 - PANELS - bubble.SizeDelta.y
+    if place.y > highest then bubble.AnchoredPosition = { x = place.x, y = highest } end
     Clock.After(0, function() Follow(bubble, speaker, finish) end)
 end
 

@@ -1,13 +1,14 @@
 -- Five of six go along, each in a place of the field. Whoever is held can be carried to another place; a touched hero changes
 -- places with the one who stays at home.
 local Army = require "Army"
+local Goals = require "Goals"
 local Save = require "Save"
 local Screen = require "Screen"
 local Sound = require "Sound"
 local Texts = require "Texts"
 
 local Lineup = Screen.New { grows = true }
-local TEAM, HOME, FIRST_LAMP = 5, 6, 3001
+local TEAM, HOME, FIRST_LAMP, FOES, GOALS = 5, 6, 3001, 4, 3
 
 local function Row(class, id) return app.TamselCore.ConfigManager.Instance:GetConfigFromDic(class, id) end
 
@@ -15,8 +16,31 @@ function Lineup:OnOpen()
     self.stage, self.order = self.arguments.stage or FIRST_LAMP, {}
     for id in Save.Get("lineup", "1010 1020 1030 1040 1050 1060"):gmatch("%d+") do self.order[#self.order + 1] = math.tointeger(id) end
     app.LuaBehaviour.AddLuaBehaviour(self.node, self.name)
+    self:Announce()
     self:Arrange()
     for place = 1, HOME do self:Fill(place) end
+end
+
+-- Where it goes, who waits there, and what earns a star.
+function Lineup:Announce()
+    self:Say("text_Stage", Texts.Get("stage." .. self.stage))
+    local foes, known = {}, {}
+    for _, wave in ipairs(Army.List(Row(app.monster_group_cfg, self.stage).DefaultDefenserSids)) do
+        for _, id in ipairs(Army.List(wave)) do
+            local card = id > 0 and Row(app.monster_cfg, id).CardID
+            if card and not known[card] then foes[#foes + 1], known[card] = Row(app.card_cfg, card), true end
+        end
+    end
+    for i = 1, FOES do
+        local picture = self.marked["lumorawimage_Foe" .. i - 1]
+        picture.Node.Active = foes[i] ~= nil
+        if foes[i] then picture:LoadImage(foes[i].Icon) end
+    end
+    local goals = Goals.Texts(self.stage)
+    for i = 1, GOALS do
+        self:Show("obj_Goal" .. i - 1, goals[i] ~= nil)
+        if goals[i] then self.marked["obj_Goal" .. i - 1].Transform:Find("Text").Node:Get(app.Label).Text = goals[i] end
+    end
 end
 
 -- As on the field: the foes come from the right, and who stands farther away stands higher.

@@ -69,6 +69,8 @@ function Story:OnNext()
     if not line then return self:GoOn() end
     local side, text = line[1], Texts.Get("story." .. self.line)
     self:Say("text_Name", Texts.Get(roles[side][2]))
+    local sign, edge = self.marked.rect_Name, side == "Left" and 0 or 1
+    sign.AnchorMin, sign.AnchorMax, sign.AnchoredPosition = { x = edge, y = 1 }, { x = edge, y = 1 }, { x = edge == 0 and 140 or -140, y = 2 }
     self:Say("text_Line", text)
     for other, portrait in pairs(self.portraits) do
         if other ~= side then portrait:FadeOut(0.25) elseif portrait:GetAni() then

@@ -40,6 +40,7 @@ varying vec3 world
 varying vec3 facing
 varying vec4 paint
 varying vec4 uv
+varying vec4 sun                          # the place in its shadow map, and the angle to it
 pass
   blend _srcBlend _dstBlend _srcAlphaBlend _dstAlphaBlend
   depth-write _ZWrite
@@ -51,6 +52,10 @@ pass
       paint = vec4(color.rgb * _Color.rgb * _TintColor.rgb, 1.0 - color.a);
       uv = vec4(TextureUv(_MainTex, uv0), uv1);
       PlaceHaze(world, facing, 0.0);
+      #ifndef RAINRIPPLE_ON
+      sun = vec4(SunPlace(world), dot(facing, _DirectionalLightDir.xyz));
+      haze.rgb += SkyFill(facing);
+      #endif
       haze.a = mix(haze.a, 1.0, paint.a * 0.85);   // what glows shines through the haze
       gl_Position = ToClip(world);
   }
@@ -74,7 +79,11 @@ pass
       albedo *= mix(vec3(1.0), _WaterTint.rgb * (1.0 - _WaterDepth), max(puddle, level * rain * 0.6));
       n = normalize(mix(n, vec3(ripple.x, 1.0, ripple.y), puddle));
       #endif
+      #ifdef RAINRIPPLE_ON
       vec3 lit = ToonLight(albedo, n, world, _DirectionalLightDir, _DirectionalLightColor.rgb) + albedo * haze.rgb;
+      #else
+      vec3 lit = albedo * (Daylight(sun.w, SunShadowAt(sun.xyz), _DirectionalLightColor.rgb * _DirectionalLightDir.w) + haze.rgb);
+      #endif
       #ifdef LIGHTMAP_ON
       lit *= Lightmap(uv.zw) * mix(texture(_LightMap_1, uv.zw).rgb, texture(_LightMap_2, uv.zw).rgb, 0.5);
       #endif

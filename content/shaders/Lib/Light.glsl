@@ -45,6 +45,8 @@ code
 
     float Band(float value, float at) { return smoothstep(at - 0.04, at + 0.04, value); }
 
+    vec3 SkyFill(vec3 normal) { return _AmbientColor.rgb * (0.5 + 0.5 * normal.y); }
+
     vec3 Lamp(vec3 world, vec3 normal, int i, vec4 color)
     {
         vec3 toward = vec3(_CustomLightPosX[i], _CustomLightPosY[i], _CustomLightPosZ[i]) - world;
@@ -73,11 +75,14 @@ code
     #endif
 
     #ifdef FRAGMENT
+    vec3 Daylight(float facing, float clear, vec3 key)
+    {
+        return mix(ShadowTint * 0.78, key, 0.5 * (Band(facing, 0.02) + Band(facing, 0.5)) * (1.0 - _ShadowArea) * clear);
+    }
+
     vec3 ToonLight(vec3 albedo, vec3 normal, vec3 world, vec4 direction, vec3 key)
     {
-        float facing = dot(normal, direction.xyz);
-        float lit = 0.5 * (Band(facing, 0.02) + Band(facing, 0.5)) * (1.0 - _ShadowArea) * SunShadow(world);
-        return albedo * (mix(ShadowTint * 0.78, key * direction.w, lit) + _AmbientColor.rgb * (0.5 + 0.5 * normal.y));
+        return albedo * (Daylight(dot(normal, direction.xyz), SunShadow(world), key * direction.w) + SkyFill(normal));
     }
 
     vec3 Finish(vec3 color, vec3 world)

@@ -15,8 +15,6 @@ public sealed partial class TeamData
         if (teams is { Count: > 0 })
         {
             var first = Introduce(teams);
-            Expressions.Clear();
-            Expressions.AddRange(first.expression.ConvertAll(id => (long)id));
             BuildFirst(first);
             foreach (var team in teams)
             {
@@ -105,6 +103,8 @@ public sealed partial class TeamData
     private i_fight_team Introduce(List<i_fight_team> teams)
     {
         fight_team = teams;
+        Expressions.Clear();
+        Expressions.AddRange(teams[0].expression.ConvertAll(id => (long)id));
         Name = teams[0].name;
         Level = teams[0].lv;
         Power = teams[0].power;

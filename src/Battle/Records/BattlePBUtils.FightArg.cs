@@ -5,35 +5,6 @@ public static partial class BattlePBUtils
     /// <summary>Scripts give a try-play hero's rates as fractions; the battle counts in ten-thousandths.</summary>
     private const long TryPlayScale = 10000;
 
-    private static readonly Dictionary<string, Action<i_fight_attr, ulong>> PlainAttributes = new()
-    {
-        ["atk"] = (attr, v) => attr.atk = v,
-        ["max_hp"] = (attr, v) => attr.max_hp = v,
-        ["def"] = (attr, v) => attr.def = v,
-        ["bre"] = (attr, v) => attr.bre = v,
-        ["speed"] = (attr, v) => attr.speed = v,
-        ["power"] = (attr, v) => attr.power = v,
-    };
-
-    private static readonly Dictionary<string, Action<i_fight_attr, ulong>> RateAttributes = new()
-    {
-        ["hit_rate"] = (attr, v) => attr.hit_rate = v,
-        ["avd_rate"] = (attr, v) => attr.avd_rate = v,
-        ["cri_rate"] = (attr, v) => attr.cri_rate = v,
-        ["cri_r_rate"] = (attr, v) => attr.cri_r_rate = v,
-        ["cri_dmg"] = (attr, v) => attr.cri_dmg = v,
-        ["cri_dmg_r"] = (attr, v) => attr.cri_dmg_r = v,
-        ["dmg_inc"] = (attr, v) => attr.dmg_inc = v,
-        ["psy_d_r"] = (attr, v) => attr.psy_d_r = v,
-        ["mag_d_r"] = (attr, v) => attr.mag_d_r = v,
-        ["pvp_dmg"] = (attr, v) => attr.pvp_dmg = v,
-        ["pvp_dmg_r"] = (attr, v) => attr.pvp_dmg_r = v,
-        ["recover_rate"] = (attr, v) => attr.recover_rate = v,
-        ["recover_suffer"] = (attr, v) => attr.recover_suffer = v,
-        ["all_speed"] = (attr, v) => attr.all_speed = v,
-        ["control_dec"] = (attr, v) => attr.control_dec = v,
-    };
-
     public static i_fight_arg? GetFightArgFromLuaTable(IScriptTable? table)
     {
         if (table == null) return null;
@@ -133,8 +104,8 @@ public static partial class BattlePBUtils
         foreach (var entry in table.Entries)
         {
             if (entry.Key is not string key) continue;
-            if (PlainAttributes.TryGetValue(key, out var set)) set(attr, Bits(Single(entry.Value)));
-            else if (RateAttributes.TryGetValue(key, out set)) set(attr, Bits(scale * Single(entry.Value)));
+            if (FightAttributes.Plain.TryGetValue(key, out var set)) set(attr, Bits(Single(entry.Value)));
+            else if (FightAttributes.Rates.TryGetValue(key, out set)) set(attr, Bits(scale * Single(entry.Value)));
         }
         return attr;
     }

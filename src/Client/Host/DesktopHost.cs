@@ -3,8 +3,8 @@ using Game.StartUp;
 
 namespace Client.Host;
 
-/// <summary>Shows a question and gives the number of the chosen answer, -1 for none.</summary>
-internal delegate int Question(string title, string text, params string[] answers);
+/// <summary>Shows a question and later tells the number of the chosen answer, -1 for none.</summary>
+internal delegate void Question(string title, string text, string first, string second, Action<int> answered);
 
 /// <summary>
 /// Answers for the phone that the game believes to run on. Answers come in the next frame, in the order of the calls.
@@ -77,15 +77,20 @@ internal sealed class DesktopHost : IHostActivity
 
     private void AskToLeave()
     {
-        if (ask(Title, Say("要离开游戏吗？", "Leave the game?"), Say("留下", "Stay"), Say("退出", "Quit")) == 1) Application.Quit();
+        ask(Title, Say("要离开游戏吗？", "Leave the game?"), Say("留下", "Stay"), Say("退出", "Quit"), answer =>
+        {
+            if (answer == 1) Application.Quit();
+        });
     }
 
     private void AskToInstall(object?[] arguments)
     {
         if (arguments is not [string version, string address]) throw new ArgumentException("A version and an address are needed");
         var question = Say($"需要 {version} 版的游戏，请从这里获取：{address}", $"Version {version} of the game is needed. It is at {address}");
-        var answer = ask(Title, question, Say("前往", "Get it"), Say("退出", "Quit"));
-        if (answer == 0) Application.OpenUrl(address);
-        else Application.Quit();
+        ask(Title, question, Say("前往", "Get it"), Say("退出", "Quit"), answer =>
+        {
+            if (answer == 0) Application.OpenUrl(address);
+            else Application.Quit();
+        });
     }
 }

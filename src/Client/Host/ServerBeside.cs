@@ -26,7 +26,8 @@ internal sealed class ServerBeside : IDisposable
     /// <param name="updatesLater">No newer version is out before <see cref="OfferUpdate"/>.</param>
     public static ServerBeside? Start(string content, bool updatesLater)
     {
-        var program = Path.Combine(AppContext.BaseDirectory.Replace("Client", "SampleServer"), "SampleServer.dll");
+        var built = new DirectoryInfo(AppContext.BaseDirectory);
+        var program = Path.Combine(built.Parent!.Parent!.FullName, "SampleServer", built.Name, "SampleServer.dll");
         if (!File.Exists(program)) return null;
         return new(Process.Start(new ProcessStartInfo("dotnet", [program, "--beside", content, .. updatesLater ? ["--later"] : Array.Empty<string>()]) { RedirectStandardInput = true, RedirectStandardOutput = true })!);
     }

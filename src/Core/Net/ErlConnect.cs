@@ -68,6 +68,7 @@ public class ErlConnect : Connect
             return;
         }
         var frame = codec.Pack(bytes, cmd, number, isCode, isCrc, isCompress);
+        Trace("sent", cmd, number, bytes);
         base.Send(frame.GetArray(), 0, frame.Top);
     }
 
@@ -120,18 +121,15 @@ public class ErlConnect : Connect
             {
                 if (portHandler is { } handler)
                 {
-                    Trace(message.Head, message.Payload);
+                    Trace("received", message.Head.Cmd, message.Head.Number, message.Payload);
                     handler.PBReceive(this, message.Head.Cmd, message.Head.Number, message.Payload);
                 }
             }
         }
     }
 
-    private static void Trace(WaitBcStruct head, byte[]? payload)
+    private static void Trace(string way, int cmd, int number, byte[]? payload)
     {
-        if (Log.IsDebug())
-        {
-            Log.Info($"number = {head.Number}, cmd = {head.Cmd}, {(payload == null ? "null" : QVUtils.ToHexString(payload))}");
-        }
+        if (Log.IsDebug()) Log.Info($"{way}: number = {number}, cmd = {cmd}, {(payload == null ? "null" : QVUtils.ToHexString(payload))}");
     }
 }

@@ -6,7 +6,7 @@ namespace Engine.Desktop.Debugging;
 public sealed unsafe class ImGuiOverlay(Func<ReadOnlyMemory<byte>> typeface) : Overlay
 {
     private const float LoadedSize = 18;
-    private static readonly Vector2 Padding = new(4, 3), Spacing = new(8, 4);
+    private static readonly Vector2 Padding = new(4, 2), Spacing = new(5, 4);
 
     private const ImGuiWindowFlags Bare = ImGuiWindowFlags.NoDecoration | ImGuiWindowFlags.NoBackground | ImGuiWindowFlags.NoMove
         | ImGuiWindowFlags.NoSavedSettings | ImGuiWindowFlags.NoBringToFrontOnFocus | ImGuiWindowFlags.NoNav;

@@ -13,8 +13,10 @@ internal interface IPendingLoad
 /// <summary>The loads that are under way. What pool threads have read is made into objects here, a few each frame.</summary>
 internal static class PendingLoads
 {
-    private static readonly TimeSpan FrameBudget = TimeSpan.FromMilliseconds(4);
+    private static readonly TimeSpan FrameBudget = TimeSpan.FromMilliseconds(4), CoveredBudget = TimeSpan.FromMilliseconds(25);
     private static readonly List<IPendingLoad> Running = [];
+
+    public static bool HasWork => Running.Count > 0;
 
     public static void Add(IPendingLoad load) => Running.Add(load);
 
@@ -24,11 +26,12 @@ internal static class PendingLoads
     public static void Advance()
     {
         if (Running.Count == 0) return;
+        var budget = LoadingCover.IsUp ? CoveredBudget : FrameBudget;
         var start = Stopwatch.GetTimestamp();
         for (var i = 0; i < Running.Count; i++)
         {
             while (Running[i].Advance())
-                if (Stopwatch.GetElapsedTime(start) >= FrameBudget) return;
+                if (Stopwatch.GetElapsedTime(start) >= budget) return;
         }
         Running.RemoveAll(static l => l.IsDone);
     }

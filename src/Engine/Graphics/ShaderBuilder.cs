@@ -33,6 +33,7 @@ internal static class ShaderBuilder
         CollectWords(fragment, words);
         CollectWords(code, words);
         if (words.Contains("ToWorldDirection")) words.Add("ToWorld");
+        if (words.Contains("SunShadow")) words.UnionWith(["SunPlace", "SunShadowAt"]);
         if (words.Contains("SceneFog")) words.Add("SceneClear");
         string vertexFunctions = "", functions = "";
         foreach ((var name, var vertexOnly, var text) in ShaderLibrary.Functions)
@@ -54,7 +55,7 @@ internal static class ShaderBuilder
         values.RemoveAll(value => instances.Contains(value));
         used = [.. values.Where(value => value.Kind != ValueKind.Texture).OrderBy(Rank), .. values.Where(value => value.Kind == ValueKind.Texture), .. instances];
 
-        var shared = new StringBuilder("#version 330 core\n");
+        var shared = new StringBuilder("#version 330 core\n#extension GL_ARB_texture_gather : enable\n");
         foreach (var keyword in keywords) shared.Append("#define ").Append(keyword).Append(" 1\n");
         if ((kind & DrawKind.Skinned) != 0) shared.Append("#define SKINNED 1\n");
         if (instances.Length > 0 || (kind & DrawKind.Instanced) != 0) shared.Append("#define INSTANCED 1\n");

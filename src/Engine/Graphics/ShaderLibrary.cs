@@ -49,19 +49,32 @@ internal static class ShaderLibrary
                 return _Projection[2][3] == 0.0 ? -(depth - _Projection[3][2]) / _Projection[2][2] : _Projection[3][2] / (depth + _Projection[2][2]);
             }
             """),
-        ("SunShadow", false, """
-            float SunShadow(vec3 world)
+        ("SunPlace", false, """
+            vec3 SunPlace(vec3 world)
+            {
+                #ifndef SUN_SHADOW
+                return vec3(0.0);
+                #else
+                return (_SunMatrix * vec4(world, 1.0)).xyz;
+                #endif
+            }
+            """),
+        ("SunShadowAt", false, """
+            float SunShadowAt(vec3 at)
             {
                 #ifndef SUN_SHADOW
                 return 1.0;
                 #else
-                vec4 at = _SunMatrix * vec4(world, 1.0);
                 vec2 cell = (at.xy * 0.5 + 0.5) / _SunParameters.y - 0.5;
                 ivec2 corner = ivec2(cell), last = textureSize(_SunShadowMap, 0) - 2;
                 vec2 part = _SunParameters.z > 0.5 ? cell - vec2(corner) : vec2(0.0);
                 corner = clamp(corner, ivec2(0), last);
+                #ifdef GL_ARB_texture_gather
+                vec4 near = textureGather(_SunShadowMap, vec2(corner + 1) / vec2(last + 2)).wzxy;
+                #else
                 vec4 near = vec4(texelFetch(_SunShadowMap, corner, 0).r, texelFetch(_SunShadowMap, corner + ivec2(1, 0), 0).r,
                     texelFetch(_SunShadowMap, corner + ivec2(0, 1), 0).r, texelFetch(_SunShadowMap, corner + ivec2(1, 1), 0).r);
+                #endif
                 vec4 open = step(vec4(at.z * 0.5 + 0.5 - _SunParameters.w), near);
                 float lit = mix(mix(open.x, open.y, part.x), mix(open.z, open.w, part.x), part.y);
                 float inside = step(max(max(abs(at.x), abs(at.y)), at.z), 0.998) * _SunParameters.x * _ReceiveShadows;
@@ -69,6 +82,7 @@ internal static class ShaderLibrary
                 #endif
             }
             """),
+        ("SunShadow", false, "float SunShadow(vec3 world) { return SunShadowAt(SunPlace(world)); }"),
         ("SceneClear", false, """
             float SceneClear(float distance)
             {

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using Engine.Assets;
 
 namespace Engine.Loop;
 
@@ -133,7 +134,7 @@ public static class FrameLoop
         var period = (long)(Stopwatch.Frequency * Clock.Period);
         due += period;
         var now = Stopwatch.GetTimestamp();
-        if (now > due + period)
+        if (now > due + period || LoadingCover.IsUp && PendingLoads.HasWork)
         {
             due = now;
             return;
@@ -149,5 +150,6 @@ public static class FrameLoop
         Tweens.Clear();
         FrameHooks.Clear();
         Destruction.Clear();
+        LoadingCover.Reset();
     }
 }

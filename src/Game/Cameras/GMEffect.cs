@@ -10,8 +10,8 @@ public sealed class GMEffect
 
     private readonly GraphicsManager _manager;
     private Image? _fadeUIImage;
-    private Tween? _tweener_fadeOut, _tweener_fadeIn, _tweener_CameraShake;
-    private Action? _fadeInAction, _fadeOutAction;
+    private Tween? _tweener_fade, _tweener_CameraShake;
+    private Action? _fadeAction;
     private Vector3 __cameraShakePosCache;
 
     private GMEffect(GraphicsManager manager) => _manager = manager;
@@ -50,52 +50,16 @@ public sealed class GMEffect
     }
 
     /// <summary>The screen comes out of the colour.</summary>
-    public void FadeIn(Color color, float time, bool interActive, Action? finishCallback)
-    {
-        if (Begin(color with { A = 1 }, interActive) is not { } image) return;
-        _fadeInAction = finishCallback;
-        _tweener_fadeIn = Fade(image, 0, time).OnComplete(() =>
-        {
-            RunOnce(ref _fadeInAction);
-            image.Node.Active = false;
-            _tweener_fadeIn = null;
-        });
-    }
+    public void FadeIn(Color color, float time, bool interActive, Action? finishCallback) => Fade(color with { A = 1 }, 0, time, interActive, finishCallback);
 
     /// <summary>The screen goes into the colour, and stays there until the next fade or <see cref="ClearFade"/>.</summary>
-    public void FadeOut(Color color, float time, bool interActive, Action? finishCallback)
+    public void FadeOut(Color color, float time, bool interActive, Action? finishCallback) => Fade(color with { A = 0 }, 1, time, interActive, finishCallback);
+
+    public void ClearFade()
     {
-        if (Begin(color with { A = 0 }, interActive) is not { } image) return;
-        _fadeOutAction = finishCallback;
-        _tweener_fadeOut = Fade(image, 1, time).OnComplete(() =>
-        {
-            RunOnce(ref _fadeOutAction);
-            _tweener_fadeOut = null;
-        });
-    }
-
-    public void ClearFade() => Clear(deep: true);
-
-    private static Tween Fade(Image image, float alpha, float time) =>
-        Tweens.To(image, () => image.Color.A, to => image.Color = image.Color with { A = to }, alpha, time);
-
-    private static void RunOnce(ref Action? action)
-    {
-        var call = action;
-        action = null;
-        call?.Invoke();
-    }
-
-    /// <summary>Null without a place to show fades on.</summary>
-    private Image? Begin(Color color, bool interActive)
-    {
-        if (_manager.UIEffRoot == null) return null;
-        Clear(deep: false);
-        if (_fadeUIImage == null) _fadeUIImage = MakeImage(_manager.UIEffRoot);
-        _fadeUIImage.Node.Active = true;
-        _fadeUIImage.RaycastTarget = interActive;
-        _fadeUIImage.Color = color;
-        return _fadeUIImage;
+        if (_manager.UIEffRoot == null || _fadeUIImage == null) return;
+        _fadeUIImage.Node.Active = false;
+        Interrupt();
     }
 
     private static Image MakeImage(UiRect root)
@@ -108,17 +72,43 @@ public sealed class GMEffect
         return node.Add<Image>();
     }
 
-    /// <summary>Ends running fades; whoever waits for one is told.</summary>
-    private void Clear(bool deep)
+    private void Fade(Color from, float alpha, float time, bool interActive, Action? finishCallback)
     {
-        if (_manager.UIEffRoot == null || _fadeUIImage == null) return;
-        if (_tweener_fadeIn is not null || _tweener_fadeOut is not null)
+        if (_manager.UIEffRoot == null) return;
+        if (_fadeUIImage == null)
         {
-            Tweens.Kill(_fadeUIImage);
-            (_tweener_fadeIn, _tweener_fadeOut) = (null, null);
-            RunOnce(ref _fadeInAction);
-            RunOnce(ref _fadeOutAction);
+            _fadeUIImage = MakeImage(_manager.UIEffRoot);
+            (_tweener_fade, _fadeAction) = (null, null);
         }
-        if (deep) _fadeUIImage.Node.Active = false;
+        Interrupt();
+        // One that was begun by whoever has just been told gives way too, and ends with this one.
+        Tweens.Kill(_fadeUIImage);
+        _fadeAction += finishCallback;
+
+        var image = _fadeUIImage;
+        image.Node.Active = true;
+        image.RaycastTarget = interActive;
+        image.Color = from;
+        _tweener_fade = Tweens.To(image, () => image.Color.A, to => image.Color = image.Color with { A = to }, alpha, time).OnComplete(() =>
+        {
+            if (alpha == 0) image.Node.Active = false;
+            Finish();
+        });
+    }
+
+    /// <summary>Whoever waits for the running fade is told.</summary>
+    private void Interrupt()
+    {
+        if (_tweener_fade is null) return;
+        Tweens.Kill(_fadeUIImage!);
+        Finish();
+    }
+
+    /// <summary>The next fade may begin in the callback.</summary>
+    private void Finish()
+    {
+        var call = _fadeAction;
+        (_tweener_fade, _fadeAction) = (null, null);
+        call?.Invoke();
     }
 }

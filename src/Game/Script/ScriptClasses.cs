@@ -45,7 +45,8 @@ public static class ScriptClasses
             nameof(PackageManager.TryLoadGroup), nameof(PackageManager.PauseGroupDownload), nameof(PackageManager.ResumeGroupDownload),
             nameof(PackageManager.GetGroupTotalSize), nameof(PackageManager.GetGroupDownloadSize), nameof(PackageManager.ABRemoteState),
             nameof(PackageManager.IsABDownloaed), nameof(PackageManager.IsInRemotePackage), nameof(PackageManager.ClearCache),
-            nameof(PackageManager.Speed), nameof(PackageManager.OnSpeedChanged),
+            nameof(PackageManager.Speed), nameof(PackageManager.OnSpeedChanged), nameof(PackageManager.RequestMissingList),
+            nameof(PackageManager.OnLoadAssetBundleFailed), nameof(PackageManager.TryCancleLoadAssetBundle),
         ],
     };
 

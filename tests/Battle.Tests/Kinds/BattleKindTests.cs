@@ -86,6 +86,15 @@ public sealed class BattleKindTests
     }
 
     [Fact]
+    public void Duellists_make_their_faces()
+    {
+        var fight = Duel();
+        fight.attacker_team[0].expression.AddRange([4, 3]);
+        var attackers = Fights.Started(fight).Battle.Attackers!;
+        Assert.Equal((4, 3, 0), (attackers.GetExpression(0), attackers.GetExpression(1), attackers.GetExpression(2)));
+    }
+
+    [Fact]
     public void A_wipe_out_brings_the_next_team_forward_and_only_the_last_ends_a_duel()
     {
         var scene = Fights.Started(Duel());

@@ -21,7 +21,7 @@ public sealed class FightArgTests
         Assert.Equal(-5, (long)arg.defender_team[0].fights[0].attrs!.speed);
 
         var copy = ProtoUtils.Deserialize<i_fight_arg>(ProtoUtils.Serialize(arg));
-        Assert.Equal(BattleSceneTests.HashesOf(Fights.Started(arg)), BattleSceneTests.HashesOf(Fights.Started(copy)));
+        Runs.AreSame(Runs.Frames(Fights.Started(arg)), Runs.Frames(Fights.Started(copy)));
     }
 
     [Fact]

@@ -14,19 +14,11 @@ public sealed class ReplayTests
     [Fact]
     public void A_battle_with_a_players_orders_runs_again_from_its_record()
     {
-        var live = Fights.Started(Fight());
-        var hashes = new List<ulong> { live.StateHash() };
-        while (!live.Battle.BattleOver)
-        {
-            Order(live);
-            live.OnUpdate();
-            hashes.Add(live.StateHash());
-        }
-
+        var live = Runs.Frames(Fights.Started(Fight()), Order).Last();
         var arg = Fight();
         arg.fight_cmd = live.Cmd.GetPlayerCmd();
         var replay = Fights.Started(arg);
-        Assert.Equal(hashes, BattleSceneTests.HashesOf(replay));
+        Runs.AreSame(Runs.Frames(Fights.Started(Fight()), Order), Runs.Frames(replay));
         Assert.Equal(Rows(live), Rows(replay));
     }
 

@@ -84,13 +84,11 @@ public sealed class BattleSceneTests
     public void A_restarted_battle_runs_like_a_new_one()
     {
         var arg = Fights.Of(900, [Fights.Team(10, 10)], [Fights.Team(10, 10)]);
-        var fresh = HashesOf(Fights.Started(arg));
-
         var scene = Fights.Started(arg).RunFrames(77);
         scene.ReInit(arg, true);
         scene.InitCmd(arg.fight_cmd);
         HeadlessBattle.Start(scene);
-        Assert.Equal(fresh, HashesOf(scene));
+        Runs.AreSame(Runs.Frames(Fights.Started(arg)), Runs.Frames(scene));
     }
 
     internal static List<ulong> HashesOf(BattleScene scene)

@@ -12,10 +12,10 @@ public sealed class DesktopHostTests : IDisposable
     public DesktopHostTests()
     {
         FrameLoop.Start(window, new() { PersistentFolder = Directory.CreateTempSubdirectory("host").FullName, Version = "1.2.0" });
-        host = new("http://update", "http://files", 0, (_, text, _) =>
+        host = new("http://update", "http://files", 0, (_, text, _, _, answered) =>
         {
             questions.Add(text);
-            return answer;
+            answered(answer);
         });
         host.Message += messages.Add;
     }

@@ -1,4 +1,5 @@
 using Game.Cameras;
+using Game.Cameras.Motion;
 using Game.Cameras.Stages;
 
 namespace Game.Tests.Cameras;
@@ -124,6 +125,27 @@ public sealed class StageTests : IDisposable
         }
         Assert.All(places, place => Assert.True(Math.Abs(place.Z) <= 0.5f && Math.Abs(place.X) < 0.001f && place.Y == 0));
         Assert.True(places.Max(place => place.Z) - places.Min(place => place.Z) > 0.2f);
+    }
+
+    /// <summary>Below a node that moves, for two minutes.</summary>
+    [Fact]
+    public void A_camera_that_only_trembles_stays_with_its_node()
+    {
+        var noise = Add<BasicNoisePerlin>();
+        noise.m_NoiseProfile = DataAsset.Create<NoiseSettings>();
+        const string Layer = """[{"X":{"Amplitude":1,"Frequency":3},"Y":{"Amplitude":1,"Frequency":2}}]""";
+        StoredText.ReadFields(noise.m_NoiseProfile, $$"""{"m_Position":{{Layer}},"m_Orientation":{{Layer}}}""");
+        var cart = new Node("cart").Transform;
+        camera.Transform.SetParent(cart, keepWorld: true);
+        for (var i = 0; i < 3600; i++)
+        {
+            cart.Position += Vector3.UnitX;
+            if (i == 1800) (camera.Transform.LocalPosition, camera.Transform.LocalRotation) = (new(0, 50, 0), Rotations.FromEuler(new(0, 90, 0)));
+            world.RunFrames();
+            var (place, ahead) = i < 1800 ? (Vector3.Zero, Vector3.UnitZ) : (new(0, 50, 0), Vector3.UnitX);
+            Assert.InRange(Vector3.Distance(camera.Transform.LocalPosition, place), 0, 0.8f);
+            Assert.InRange(EngineVectorExtensions.Angle(camera.Transform.Forward, ahead), 0, 1);
+        }
     }
 
     private T Add<T>() where T : VisualCameraComponentBase

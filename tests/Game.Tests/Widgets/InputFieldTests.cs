@@ -1,3 +1,4 @@
+using System.Text;
 using Engine.Tests.UI;
 using Game.Widgets.Input;
 using static Game.Widgets.Input.LumoInputField;
@@ -32,6 +33,7 @@ public sealed class InputFieldTests : IDisposable
     public void Dispose() => game.Dispose();
 
     /// <param name="keys">Typed text, with keys in brackets; ^ holds Control, + holds Shift.</param>
+    /// <param name="before">Set by a script.</param>
     [Theory]
     [InlineData("one two", "one two")]
     [InlineData("one[Left][Left][Backspace]x", "xne")]
@@ -43,12 +45,47 @@ public sealed class InputFieldTests : IDisposable
     [InlineData("abcdefghi你", "abcdefghi你")]
     [InlineData("abcdefghij你k", "abcdefghij")]
     [InlineData("a❤ b", "a b")]
-    public void Keys_change_the_text(string keys, string expected)
+    [InlineData("one[^A][^C][End][^C][^X][^V]", "oneone")]
+    [InlineData("[End]xy", "abxy", "a😀b")]
+    [InlineData("[End]x[Backspace]", "ab", "a😀b")]
+    [InlineData("[End][Left]xy", "axyb", "a😀b")]
+    [InlineData("❤", "", "a😀b")]
+    [InlineData("a😀b[Left][Left]x[Right][Backspace]", "axb", "", false)]
+    [InlineData("abcdef😀", "abcdef😀", "", false)]
+    [InlineData("abcdefghi😀j", "abcdefghij", "", false)]
+    [InlineData("a😀[+Left][^X]b[^V][^V]", "ab😀😀", "", false)]
+    public void Keys_change_the_text(string keys, string expected, string before = "", bool shieldsEmoji = true)
     {
-        field.characterLimit = 10;
+        (field.characterLimit, field.ShieldEmoji, field.text) = (10, shieldsEmoji, before);
         Focus();
+        heard.Clear();
         Play(keys);
         Assert.Equal(expected, field.text);
+        Assert.Equal(expected, heard.Last());
+        Assert.Equal(heard.Where((text, i) => i == 0 || text != heard[i - 1]), heard);
+        Assert.DoesNotContain(heard, HasHalfCharacter);
+    }
+
+    [Fact]
+    public void The_text_never_holds_half_a_character()
+    {
+        string[] keys =
+        [
+            "a", "😀", "b ", "🎈c", "\n", "[Up]", "[Down]", "[+Up]", "[+Down]", "[Left]", "[+Right]", "[^Left]", "[Home]", "[End]",
+            "[Backspace]", "[Delete]", "[^C]", "[^V]", "[^X]", "[^A]",
+        ];
+        (field.lineType, field.ShieldEmoji, field.characterLimit) = (LineType.MultiLineNewline, false, 60);
+        Focus();
+        var random = new Random(3);
+        for (var i = 0; i < 2000; i++)
+        {
+            for (var many = random.Next(1, 5); many > 0; many--) Play(keys[random.Next(keys.Length)].Replace("\n", "[Return]"), atOnce: true);
+            if (i % 50 == 0) field.caretPosition = random.Next(field.text.Length);
+            game.World.RunFrames();
+            Assert.False(HasHalfCharacter(field.text) || HasHalfCharacter(shown.Text), field.text);
+        }
+        Assert.Empty(game.World.TakeErrors());
+        Assert.DoesNotContain(heard, HasHalfCharacter);
     }
 
     [Theory]
@@ -143,6 +180,12 @@ public sealed class InputFieldTests : IDisposable
         game.World.RunFrames();
         Assert.Equal(["ab你", "end ab你"], heard);
         Assert.False(keyboard.Active);
+
+        (field.ShieldEmoji, field.MobileEmojiCompatibility, keyboard.Done) = (false, false, false);
+        Focus();
+        keyboard.Text = "a😀😀";
+        game.World.RunFrames();
+        Assert.Equal(("a", "a"), (keyboard.Text, field.text));
     }
 
     [Theory]
@@ -151,6 +194,7 @@ public sealed class InputFieldTests : IDisposable
     [InlineData(CheckNameLength.SplitType.ASCII, "who? me? yes", "who? me?")]
     [InlineData(CheckNameLength.SplitType.Unicode, "éééééééééééé", "éééééééééé")]
     [InlineData(CheckNameLength.SplitType.UTF8, "éééééé", "ééééé")]
+    [InlineData(CheckNameLength.SplitType.Unicode, "abcdefgh😀", "abcdefgh")]
     [InlineData((CheckNameLength.SplitType)5, "abc", "")]
     public void Names_are_cut_by_one_of_four_rules(CheckNameLength.SplitType rule, string name, string expected)
     {
@@ -169,7 +213,9 @@ public sealed class InputFieldTests : IDisposable
         Assert.True(field.isFocused);
     }
 
-    private void Play(string keys)
+    private static bool HasHalfCharacter(string text) => text.EnumerateRunes().Contains(Rune.ReplacementChar);
+
+    private void Play(string keys, bool atOnce = false)
     {
         for (var i = 0; i < keys.Length; i++)
         {
@@ -177,7 +223,7 @@ public sealed class InputFieldTests : IDisposable
             if (end == i) game.Input.Type(keys[i].ToString());
             else Press(keys[(i + 1)..end]);
             i = end;
-            game.World.RunFrames();
+            if (!atOnce) game.World.RunFrames();
         }
     }
 

@@ -50,6 +50,16 @@ public static class Props
         return lantern;
     }
 
+    /// <summary>A barrel that rolls along z, with a cross on its lids by which one sees it turn.</summary>
+    public static Shape Cask()
+    {
+        var cask = Barrel(1).Move(0, -0.27f, 0).Turn(0, 0, 90);
+        foreach (var side in (int[])[-1, 1])
+            foreach (var turn in (int[])[0, 90])
+                cask.Add(Make.Box(0.02f, 0.34f, 0.06f, 0.005f).Turn(turn, 0, 0).Move(side * 0.272f, 0, 0).Paint(Palette.Cream.Step(-0.25f), Grain.Wood));
+        return cask.Scale(2.6f);
+    }
+
     /// <summary>Of a hand that is too large to be seen, with the cuff it comes out of; it points down.</summary>
     public static Shape Finger()
     {

@@ -54,7 +54,7 @@ public static class ArenaAssets
         yield return Mesh("Common/Props/garland", Props.Bunting(new(-2.4f, 0, 0), new(2.4f, 0.2f, 0), 0.5f, 11));
         yield return Mesh("Common/Props/campfire", Props.Campfire());
         yield return Mesh("Common/Props/leaf", Props.Leaf());
-        yield return Mesh("Common/Props/cask", Props.Barrel(1).Move(0, -0.27f, 0).Turn(0, 0, 90).Scale(2.6f));
+        yield return Mesh("Common/Props/cask", Props.Cask());
         yield return Mesh("Common/Props/bell", TowerProps.Bell(0.42f));
         yield return Mesh("Common/Props/finger", Props.Finger());
         yield return Mesh("Common/Props/lamp_post", Props.LampPost(true, 2));

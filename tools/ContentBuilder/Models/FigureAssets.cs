@@ -59,9 +59,7 @@ public static class FigureAssets
         yield return BurnAway(figure.Name);
         yield return FadeLikePaper(figure.Name);
         yield return FadeLikePaper(figure.Name + "_juqing");
-        if (figure is not Tansy) yield break;
-
-        foreach ((var look, var glows, var tint) in Looks)
+        foreach ((var look, var glows, var tint) in LooksOf(figure))
         {
             var dyed = ShapeMesh.From(figure);
             dyed.Colors = [.. dyed.Colors.Select(color => Dyed(color, tint))];
@@ -101,12 +99,17 @@ public static class FigureAssets
         return new Asset(path, "data", Encoding.UTF8.GetBytes(settings.ToJsonString())) { Uses = [EffectPictures.Noise] };
     }
 
-    /// <summary>A skin in the colours of the pond, and the form that burns.</summary>
-    private static readonly (string, bool, Func<Vector3, Vector3>)[] Looks =
-    [
-        (Skin, false, InSkin),
-        ("kindled", true, color => Vector3.Lerp(color, color.X > 0.6f ? Palette.Lamp : Palette.Berry, 0.45f)),
-    ];
+    /// <summary>For Tansy a skin in the colours of the pond, and the form that burns; for the boss the dress of the next season.</summary>
+    private static (string, bool, Func<Vector3, Vector3>)[] LooksOf(Figure figure) => figure switch
+    {
+        Tansy => [(Skin, false, InSkin), ("kindled", true, color => Vector3.Lerp(color, color.X > 0.6f ? Palette.Lamp : Palette.Berry, 0.45f))],
+        GrandmotherSnuffer => [("autumn", false, InAutumn)],
+        _ => [],
+    };
+
+    /// <summary>What was green and violet is berry and ember.</summary>
+    private static Vector3 InAutumn(Vector3 color) =>
+        color.X > MathF.Max(color.Y, color.Z) * 1.05f ? color : Vector3.Lerp(color, color.Y > color.Z ? Palette.Ember : Palette.Berry, 0.6f) * (0.55f + color.Length() * 0.4f);
 
     public static Vector3 InSkin(Vector3 color) =>
         color.X > color.Z * 1.25f ? new Vector3(color.Z * 0.9f + 0.05f, color.Y * 0.75f + 0.22f, color.X * 0.85f + 0.05f) : color;

@@ -24,6 +24,9 @@ public sealed record Sparks(string Shape, int Count, Vector3 Color)
     public Vector3 Room { get; init; } = new(0.05f);
     public string Mode { get; init; } = "Billboard";
     public bool Covers { get; init; }
+
+    /// <summary>Seen whole, also where it reaches into the ground.</summary>
+    public bool IsWhole { get; init; }
     public Vector3 At { get; init; }
     public Vector3 Turn { get; init; }
     public bool InWorld { get; init; }
@@ -51,7 +54,7 @@ public sealed record Sparks(string Shape, int Count, Vector3 Color)
             ["name"] = name, ["at"] = new JsonArray(At.X, At.Y, At.Z), ["turn"] = new JsonArray(Turn.X, Turn.Y, Turn.Z),
             ["parts"] = new JsonArray(
                 new JsonObject { ["type"] = "ParticleSystem", ["fields"] = fields },
-                new JsonObject { ["type"] = "ParticleRenderer", ["fields"] = new JsonObject { ["Mode"] = Mode, ["SortingOrder"] = Order, ["Materials"] = new JsonArray($"asset:{EffectPictures.Home}{Shape}{(Covers ? "_soft" : "_add")}") } }),
+                new JsonObject { ["type"] = "ParticleRenderer", ["fields"] = new JsonObject { ["Mode"] = Mode, ["SortingOrder"] = Order, ["Materials"] = new JsonArray($"asset:{EffectPictures.Home}{Shape}{(Covers ? "_soft" : IsWhole ? "_over" : "_add")}") } }),
         };
     }
 

@@ -32,6 +32,7 @@ public static class CardPictures
         yield return IconPictures.OnDisc("by_hand", "next", Palette.Dusk.Step(0.15f));
         yield return Hand();
         yield return Corner("sp_corner");
+        yield return CornerSide("sp_side");
         yield return Dial("sp_dial");
         yield return Circle("aim_circle");
         yield return Area("aim_area");
@@ -87,6 +88,15 @@ public static class CardPictures
         canvas.DrawCircle(300, 300, 222, Ink.Line(Palette.Lamp, 3, 0.35f));
         foreach (var angle in (float[])[0.2f, 0.78f, 1.37f])
             canvas.DrawCircle(300 - MathF.Cos(angle) * 276, 300 - MathF.Sin(angle) * 276, 5, Ink.Fill(Palette.Night, 0.7f));
+    });
+
+    /// <summary>The corner's right edge, which goes on below a notch.</summary>
+    private static Picture CornerSide(string name) => Picture.Draw(name, 16, 300, canvas =>
+    {
+        canvas.DrawRect(0, 8, 16, 292, Ink.Fill(Palette.Night));
+        canvas.DrawRect(0, 16, 16, 284, Ink.Blend(Palette.Lamp, Palette.Clay.Step(-0.3f), 20, 300));
+        canvas.DrawRect(0, 32, 16, 268, Ink.Fill(Palette.Night.Step(0.04f)));
+        canvas.DrawRect(0, 77, 16, 3, Ink.Fill(Palette.Lamp, 0.35f));
     });
 
     /// <summary>The last quarter of a round, which fills as points come.</summary>

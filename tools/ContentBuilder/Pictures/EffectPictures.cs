@@ -34,14 +34,15 @@ public static class EffectPictures
         .Concat(((Picture[])[Clouds(), RainPictures.Dots("rain_small", 90, 0.018f), RainPictures.Dots("rain_dots", 16, 0.05f), RainPictures.Drop()]).Select(picture =>
             new Asset("Common/Shapes/" + picture.Name, "texture", new TextureFile(picture.ToPng()) { Wrap = TextureWrap.Repeat }.Write()) { Bundle = "Common/Shapes" }));
 
-    /// <summary>For each shape one that adds its light, and one that covers.</summary>
+    /// <summary>For each shape one that adds its light, one that covers, and one whose light no ground cuts off.</summary>
     public static IEnumerable<Asset> Materials()
     {
         foreach ((var name, _) in Shapes)
-            foreach ((var ending, var shader, var light) in ((string, string, float)[])[("_add", "Duskhollow/EffectAdd", 1.25f), ("_soft", "Duskhollow/Effect", 1)])
+            foreach ((var ending, var shader, var light) in ((string, string, float)[])[("_add", "Duskhollow/EffectAdd", 1.25f), ("_soft", "Duskhollow/Effect", 1), ("_over", "Duskhollow/EffectAdd", 1.25f)])
             {
                 var texture = "Common/Shapes/" + name;
                 var material = new JsonObject { ["shader"] = shader, ["values"] = new JsonObject { ["_MainTex"] = "asset:" + texture, ["_Brightness"] = light } };
+                if (ending == "_over") material["values"]!["_DepthTest"] = RenderState.Always;
                 yield return new Asset(Home + name + ending, "material", Encoding.UTF8.GetBytes(material.ToJsonString())) { Bundle = Home.TrimEnd('/'), Uses = [texture] };
             }
     }

@@ -80,6 +80,19 @@ internal static class Landscape
         canvas.DrawCircle(x, y, radius, paint);
     }
 
+    /// <param name="y">Its foot.</param>
+    public static void Flame(SKCanvas canvas, float x, float y, float size)
+    {
+        foreach ((var part, var color) in ((float, Vector3)[])[(1, Palette.Ember), (0.68f, Palette.Lamp), (0.36f, Palette.Cream)])
+        {
+            canvas.Save();
+            canvas.Translate(x, y);
+            canvas.Scale(size * part);
+            canvas.DrawPath(Ink.Path("M0 -1 Q0.38 -0.55 0.3 -0.28 Q0.22 0 0 0 Q-0.27 0 -0.32 -0.3 Q-0.34 -0.48 -0.16 -0.65 Q-0.13 -0.48 -0.03 -0.48 Q0.1 -0.68 0 -1 Z"), Ink.Fill(color));
+            canvas.Restore();
+        }
+    }
+
     public static Shape Posed(Figure figure, string clip, float time)
     {
         figure.Build();
@@ -88,14 +101,14 @@ internal static class Landscape
         return Skinning.Bend(figure, pose);
     }
 
-    public static void Figure(SKCanvas canvas, Shape shape, float x, float y, int width, int height, float turn, float tall)
+    public static void Figure(SKCanvas canvas, Shape shape, float x, float y, int width, int height, float turn, float tall, bool stands = true)
     {
         const float fieldOfView = 22;
         float middle = tall * 0.5f, distance = tall * 0.56f / MathF.Tan(fieldOfView * MathF.PI / 360);
         using var picture = new ModelRenderer(width, height) { OutlinePixels = 1.6f }
             .Draw(shape.Turn(0, 180 + turn, 0), new View(new Vector3(0, middle + distance * 0.08f, -distance), new Vector3(0, middle, 0), fieldOfView)).ToBitmap();
         using var image = SKImage.FromBitmap(picture);
-        canvas.DrawOval(x + width * 0.5f, y + height * 0.95f, width * 0.2f, height * 0.03f, Ink.Fill(Palette.Night, 0.5f));
+        if (stands) canvas.DrawOval(x + width * 0.5f, y + height * 0.95f, width * 0.2f, height * 0.03f, Ink.Fill(Palette.Night, 0.5f));
         canvas.DrawImage(image, x, y, new SKSamplingOptions(SKFilterMode.Linear));
     }
 }

@@ -22,7 +22,7 @@ public static class SkillPictures
         (10501, "bow"), (10502, "next"), (10503, "thorns"), (10504, "haste"), (10505, "skip"),
         (10601, "hide"), (10602, "bell"), (10603, "link"), (10604, "heart"), (10605, "moon"),
         (20102, "close"), (20103, "burn"), (20202, "leaf"), (20205, "haste"), (20302, "rock"), (20303, "buff_down"), (20304, "friends"), (20305, "undying"),
-        (20402, "sword"), (20403, "silence"), (20501, "bell"), (20502, "close"), (20503, "haste"), (20504, "slow"), (20602, "flame"), (20705, "heal"),
+        (20402, "sword"), (20403, "silence"), (20501, "bell"), (20502, "close"), (20503, "haste"), (20504, "slow"), (20505, "refresh"), (20602, "flame"), (20705, "heal"),
         (90001, "star"), (90002, "burn"), (90003, "bell"), (90004, "rock"), (90005, "haste"), (90006, "lantern"), (90007, "sound"), (90011, "moon"), (90012, "slow"),
     ];
 

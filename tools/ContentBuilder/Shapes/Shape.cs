@@ -99,14 +99,6 @@ public sealed class Shape
         return this;
     }
 
-    /// <summary>Another colour where the rule says so, for stripes, hoops and hems.</summary>
-    public Shape PaintWhere(Func<Vector3, bool> where, Vector3 color)
-    {
-        for (var i = 0; i < VertexCount; i++)
-            if (where(Positions[i])) Colors[i] = color;
-        return this;
-    }
-
     /// <summary>Another colour where the rule is above 0, with a crisp edge: triangles are cut along it.</summary>
     public Shape Cut(Func<Vector3, float> rule, Vector3 color, Grain? grain = null)
     {

@@ -19,12 +19,12 @@ pass
   fragment
   {
       float stone = Stone();
-      vec3 n = normalize(facing), rock = mix(vec3(0.40, 0.40, 0.48), vec3(0.68, 0.66, 0.68), Grey(paint)) * (0.8 + 0.4 * texture(_VETex, world.xy * 2.3 + world.z).r);
+      vec3 n = normalize(facing), rock = mix(vec3(0.40, 0.40, 0.48), vec3(0.68, 0.66, 0.68), Grey(paint.rgb)) * (0.8 + 0.4 * texture(_VETex, world.xy * 2.3 + world.z).r);
       vec3 lit = ToonLight(rock, n, world, _DirectionalLightDir, _DirectionalLightColor.rgb);
       result = vec4(mix(FigureColor(), Finish(lit, world), stone), 1.0);
   }
 pass "outline"
   cull 1
   vertex { PlaceOutline(_OutlinePixels); }
-  fragment { result = vec4(Finish(mix(paint * 0.35, vec3(0.18, 0.18, 0.24), Stone()), world), 1.0); }
+  fragment { result = vec4(Finish(mix(paint.rgb * 0.35, vec3(0.18, 0.18, 0.24), Stone()), world), 1.0); }
 pass depth

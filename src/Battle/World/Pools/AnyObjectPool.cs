@@ -26,7 +26,9 @@ public class AnyObjectPool<T>(Func<long>? clock = null) where T : class
     private readonly Func<long> clock = clock ?? (() => LocalTimestamp);
 
     /// <summary>Whole milliseconds since <see cref="CacheTimestampStart"/>.</summary>
+#pragma warning disable RS0030 // says when an object was last used; no battle looks at it
     public static long LocalTimestamp => (long)(DateTime.UtcNow - CacheTimestampStart).TotalMilliseconds;
+#pragma warning restore RS0030
 
     public virtual T Create(object?[] args) => GetOrCreateUnsed(typeof(T), args);
 

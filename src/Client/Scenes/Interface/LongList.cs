@@ -12,8 +12,6 @@ internal sealed class LongList : UiComponent
     private float rowHeight;
     private int count;
 
-    public int RowCount => rows.Count;
-
     public void Open(ScrollArea scrolled, ScrollBar beside, int entries, float height, Func<Transform, UiRect> makeRow, Action<UiRect, int> showRow)
     {
         (area, bar, count, rowHeight, show) = (scrolled, beside, entries, height, showRow);

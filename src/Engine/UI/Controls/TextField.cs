@@ -4,6 +4,7 @@ namespace Engine.UI.Controls;
 public partial class TextField : Control, IUpdateSelected, ISubmit, ICanvasElement
 {
     private string text = "", textBefore = "";
+    private UnitPairs typed;
     private int caret;
     private Label? label;
     private Graphic? placeholder;
@@ -21,7 +22,7 @@ public partial class TextField : Control, IUpdateSelected, ISubmit, ICanvasEleme
         set
         {
             value ??= "";
-            if (CharacterLimit > 0 && value.Length > CharacterLimit) value = value[..CharacterLimit];
+            if (CharacterLimit > 0 && value.Length > CharacterLimit) value = value[..(UnitPairs.IsWithin(value, CharacterLimit) ? CharacterLimit - 1 : CharacterLimit)];
             if (text == value) return;
             text = value;
             caret = Math.Min(caret, text.Length);
@@ -148,13 +149,17 @@ public partial class TextField : Control, IUpdateSelected, ISubmit, ICanvasEleme
     private void Insert(char unit)
     {
         if (unit < ' ' || unit == 0x7f) return;
-        // The first half of a pair needs room for the second one.
-        if (CharacterLimit > 0 && text.Length + (char.IsHighSurrogate(unit) ? 2 : 1) > CharacterLimit) return;
-        if (char.IsLowSurrogate(unit) && (caret == 0 || !char.IsHighSurrogate(text[caret - 1]))) return;
-        if (Validate is not null && (unit = Validate(text, caret, unit)) == '\0') return;
-        var place = caret;
-        caret++;
-        Text = text.Insert(place, unit.ToString());
+        var character = typed.Add(unit);
+        if (character.Length == 0 || CharacterLimit > 0 && text.Length + character.Length > CharacterLimit) return;
+        var (place, changed) = (caret, text);
+        foreach (var part in character)
+        {
+            var taken = Validate is null ? part : Validate(changed, place, part);
+            if (taken == '\0') return;
+            changed = changed.Insert(place++, taken.ToString());
+        }
+        caret = place;
+        Text = changed;
     }
 
     private void Delete(int from, int to)
@@ -168,7 +173,6 @@ public partial class TextField : Control, IUpdateSelected, ISubmit, ICanvasEleme
     private int Step(int direction)
     {
         var next = Math.Clamp(caret + direction, 0, text.Length);
-        if (next > 0 && next < text.Length && char.IsLowSurrogate(text[next]) && char.IsHighSurrogate(text[next - 1])) next += direction;
-        return next;
+        return UnitPairs.IsWithin(text, next) ? next + direction : next;
     }
 }

@@ -5,36 +5,6 @@ public sealed partial class BattleManager
 {
     private const float RateUnit = 10000;
 
-    private static readonly Dictionary<string, Action<i_fight_attr, ulong>> PlainValues = new()
-    {
-        ["atk"] = static (attr, v) => attr.atk = v,
-        ["def"] = static (attr, v) => attr.def = v,
-        ["bre"] = static (attr, v) => attr.bre = v,
-        ["power"] = static (attr, v) => attr.power = v,
-        ["max_hp"] = static (attr, v) => attr.max_hp = v,
-        ["speed"] = static (attr, v) => attr.speed = v,
-    };
-
-    /// <summary>A hero to be tried out has them as fractions.</summary>
-    private static readonly Dictionary<string, Action<i_fight_attr, ulong>> Rates = new()
-    {
-        ["avd_rate"] = static (attr, v) => attr.avd_rate = v,
-        ["cri_rate"] = static (attr, v) => attr.cri_rate = v,
-        ["cri_dmg"] = static (attr, v) => attr.cri_dmg = v,
-        ["cri_dmg_r"] = static (attr, v) => attr.cri_dmg_r = v,
-        ["cri_r_rate"] = static (attr, v) => attr.cri_r_rate = v,
-        ["dmg_inc"] = static (attr, v) => attr.dmg_inc = v,
-        ["hit_rate"] = static (attr, v) => attr.hit_rate = v,
-        ["mag_d_r"] = static (attr, v) => attr.mag_d_r = v,
-        ["psy_d_r"] = static (attr, v) => attr.psy_d_r = v,
-        ["pvp_dmg"] = static (attr, v) => attr.pvp_dmg = v,
-        ["pvp_dmg_r"] = static (attr, v) => attr.pvp_dmg_r = v,
-        ["recover_rate"] = static (attr, v) => attr.recover_rate = v,
-        ["recover_suffer"] = static (attr, v) => attr.recover_suffer = v,
-        ["all_speed"] = static (attr, v) => attr.all_speed = v,
-        ["control_dec"] = static (attr, v) => attr.control_dec = v,
-    };
-
     /// <summary>For trying heroes out on a stage.</summary>
     public static i_fight_arg GetTryPlayArgData(uint sid, LuaTable tb)
     {
@@ -90,10 +60,10 @@ public sealed partial class BattleManager
 
     private static void ReadAttributes(LuaTable values, i_fight_attr attr, bool isTryPlay)
     {
-        foreach (var (key, set) in PlainValues.Concat(Rates))
+        foreach (var (key, set) in FightAttributes.Plain.Concat(FightAttributes.Rates))
         {
             if (!values.Has(key)) continue;
-            set(attr, isTryPlay ? (ulong)(long)(values.Get<float>(key) * (Rates.ContainsKey(key) ? RateUnit : 1)) : values.Get<ulong>(key));
+            set(attr, isTryPlay ? (ulong)(long)(values.Get<float>(key) * (FightAttributes.Rates.ContainsKey(key) ? RateUnit : 1)) : values.Get<ulong>(key));
         }
     }
 

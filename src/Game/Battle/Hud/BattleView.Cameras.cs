@@ -4,6 +4,8 @@ using static BattleDef;
 public sealed partial class BattleView
 {
     private Vector3 _cameraEndPosition;
+    private float stageFieldOfView;
+    private Vector2 fittedScreen;
 
     private static VirtualCamera? Leading => VirtualCamera.All is [var first, ..] ? first : null;
 
@@ -43,15 +45,34 @@ public sealed partial class BattleView
         return numbers.Length >= 2 ? numbers : [0, 0];
     }
 
+    /// <summary>The player has made the window wider or narrower: everything is as if the battle had begun in it.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (stageFieldOfView == 0 || Launcher.Inst.ScreenSize == fittedScreen || Leading is not { } leading) return;
+        Fit(leading);
+        if (Manager.SceneTemplate is { } stage && stage != null)
+        {
+            foreach (var part in stage.GetAll<BattleSceneSizeSet>(Reach.AllBelow)) part.UpdateScale();
+        }
+        if (SkillView != null) SkillView.SetViewPos(null);
+    }
+
+    private void Fit(VirtualCamera leading)
+    {
+        fittedScreen = Launcher.Inst.ScreenSize;
+        leading.FieldOfView = Manager.GetBattleCameraFieldOfView(stageFieldOfView);
+        if (leading.Node.GetOrAdd<VisualCamera>().CrrentCamera is { } lens) lens.FieldOfView = leading.FieldOfView;
+    }
+
     private void Align(VirtualCamera leading, Camera stage)
     {
         leading.Transform.Position = stage.Transform.Position;
         leading.Transform.Rotation = stage.Transform.Rotation;
         leading.Transform.LocalScale = stage.Transform.LocalScale;
-        leading.FieldOfView = Manager.GetBattleCameraFieldOfView(stage.FieldOfView);
         (leading.Near, leading.Far) = (stage.Near, stage.Far);
         _cameraEndPosition = leading.Transform.Position;
-        if (leading.Node.GetOrAdd<VisualCamera>().CrrentCamera is { } lens) lens.FieldOfView = leading.FieldOfView;
+        stageFieldOfView = stage.FieldOfView;
+        Fit(leading);
     }
 
     /// <summary>Who fights on the right sees everything from the other side, and so on the left as well.</summary>

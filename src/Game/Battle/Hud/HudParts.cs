@@ -35,8 +35,5 @@ internal static class HudParts
         part.LocalScale = Vector3.One;
     }
 
-    /// <summary>Where a fighter is kept while its effects hide it.</summary>
-    public static bool IsFarAway(Vector3 place) => place == FarAway;
-
     public static UiRect? Rectangle(this Node node) => node.Transform as UiRect;
 }

@@ -13,6 +13,9 @@ public class VisualCameraExtension : Component
     private IVisualCameraAimComponent? _aimExtMethod;
     private IVisualCameraNoiseComponent? _noiseExtMethod;
 
+    /// <summary>The node's pose after the last step, without the corrections and with them, below its parent.</summary>
+    private (Vector3 Position, Quaternion Rotation) raw, final;
+
     public Transform? LookAtTarget
     {
         get => m_LookAt == null ? null : m_LookAt;
@@ -65,20 +68,22 @@ public class VisualCameraExtension : Component
     public static void ClearAllAimComponets(Node node) => Clear<IVisualCameraAimComponent>(node);
     public static void ClearAllNoiseComponets(Node node) => Clear<IVisualCameraNoiseComponent>(node);
 
-    /// <summary>One step of all stages. It starts from where the last one ended.</summary>
+    /// <summary>One step of all stages. It starts from where the last one ended before its corrections, or where somebody has moved the node since.</summary>
     public void UpdateExtension(float deltaTime)
     {
         if (_target == null) return;
         ReferenceLookAt = LookAtTarget?.Position ?? Vector3.Zero;
         (PositionCorrection, OrientationCorrection) = (Vector3.Zero, Quaternion.Identity);
+        if (Transform.LocalPosition == final.Position) Transform.LocalPosition = raw.Position;
+        if (Transform.LocalRotation == final.Rotation) Transform.LocalRotation = raw.Rotation;
         (RawPosition, RawOrientation) = (Transform.Position, Transform.Rotation);
 
         if (_bodyExtMethod is { IsValid: true }) _bodyExtMethod.MutateCameraState(deltaTime);
         if (_aimExtMethod is { IsValid: true }) _aimExtMethod.MutateCameraState(deltaTime);
         if (_noiseExtMethod is { IsValid: true }) _noiseExtMethod.MutateCameraState(deltaTime);
 
-        Transform.Rotation = FinalOrientation;
-        Transform.Position = FinalPosition;
+        raw = Put(RawPosition, RawOrientation);
+        final = Put(FinalPosition, FinalOrientation);
     }
 
     /// <summary>The stages are those that stand on the node now.</summary>
@@ -91,6 +96,12 @@ public class VisualCameraExtension : Component
     }
 
     protected override void OnDestroy() => ClearAllSubComponets(Node);
+
+    private (Vector3 Position, Quaternion Rotation) Put(Vector3 position, Quaternion rotation)
+    {
+        (Transform.Rotation, Transform.Position) = (rotation, position);
+        return (Transform.LocalPosition, Transform.LocalRotation);
+    }
 
     private static void Clear<T>(Node node) where T : class
     {

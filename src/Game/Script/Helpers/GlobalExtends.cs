@@ -17,7 +17,7 @@ public static class GlobalExtends
         var target = (long)startIndex + bytesLen;
         if (width == startIndex) start++;
         else target--;
-        if (IsWithinPair(str, start)) (start, target) = (start - 1, target - 2);
+        if (UnitPairs.IsWithin(str, start)) (start, target) = (start - 1, target - 2);
         var stop = Fitting(str, target);
         return stop > start ? str[start..stop] : "";
     }
@@ -42,8 +42,6 @@ public static class GlobalExtends
     {
         var count = 0;
         while (count < str.Length && (width -= Width(str[count])) >= 0) count++;
-        return IsWithinPair(str, count) ? count - 1 : count;
+        return UnitPairs.IsWithin(str, count) ? count - 1 : count;
     }
-
-    private static bool IsWithinPair(string str, int place) => place > 0 && place < str.Length && char.IsSurrogatePair(str[place - 1], str[place]);
 }

@@ -23,7 +23,7 @@ public class CheckNameLength : Component
         if (input == null || !Enum.IsDefined(checkType)) return "";
         var (text, width, length) = (input.Text, 0, 0);
         while (length < text.Length && (width += Weight(text, text[length], checkType)) <= CHARACTER_LIMIT) length++;
-        return text[..length];
+        return text[..(UnitPairs.IsWithin(text, length) ? length - 1 : length)];
     }
 
     private static int Weight(string text, char unit, SplitType rule) => rule switch

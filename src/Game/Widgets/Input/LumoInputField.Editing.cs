@@ -5,6 +5,7 @@ public partial class LumoInputField
 {
     private static readonly char[] kSeparators = [' ', '.', ','];
 
+    private UnitPairs typed;
     private int m_CaretPosition, m_CaretSelectPosition;
 
     public enum EditState { Continue = 0, Finish = 1 }
@@ -79,8 +80,9 @@ public partial class LumoInputField
     protected virtual void Append(char input)
     {
         if (!InPlaceEditing) return;
-        var checkedInput = Checked(text, m_CaretPosition, input);
-        if (checkedInput != '\0') Insert(checkedInput);
+        // Emoji are taken out unit by unit.
+        var character = Checked(text, m_CaretPosition, ShieldEmoji ? input.ToString() : typed.Add(input));
+        if (character.Length > 0) Insert(character);
     }
 
     protected EditState KeyPressed(KeyEvent e)
@@ -123,18 +125,32 @@ public partial class LumoInputField
     /// <summary>The font has it. Halves of pairs have no glyph of their own.</summary>
     private bool IsValidChar(char c) => c is '\t' or '\n' || char.IsSurrogate(c) || c != '\x7f' && textComponent?.Font is { } font && font.HasGlyph(c);
 
-    private char Checked(string present, int pos, char unit) => onValidateInput is { } check ? check(present, pos, unit) : Validate(present, pos, unit);
+    /// <summary>Checks each unit of a character. When one is refused, nothing is left.</summary>
+    private string Checked(string present, int pos, string character)
+    {
+        var taken = "";
+        foreach (var unit in character)
+        {
+            var (before, place) = (present.Insert(pos, taken), pos + taken.Length);
+            var part = onValidateInput is { } check ? check(before, place, unit) : Validate(before, place, unit);
+            if (part == '\0') return "";
+            taken += part;
+        }
+        return taken;
+    }
 
     /// <summary>In the place of the selection. Full is full: a selection is gone all the same.</summary>
-    private void Insert(char c)
+    private void Insert(string character)
     {
+        var before = text;
         Remove(First, Last);
-        if (characterLimit > 0 && GlobalExtends.GetUWidthLength(text) >= characterLimit) return;
-        var present = text.Insert(m_CaretPosition, c.ToString());
+        if (characterLimit > 0 && GlobalExtends.GetUWidthLength(text + character[..^1]) >= characterLimit) return;
+        var present = text.Insert(m_CaretPosition, character);
+        var typedUpTo = present[..(m_CaretPosition + character.Length)];
         m_Text = Shielded(present);
-        if (m_Text.Length != present.Length) return;
-        m_CaretPosition = m_CaretSelectPosition = m_CaretPosition + 1;
-        onValueChange?.Raise(text);
+        var isWhole = m_Text.Length == present.Length;
+        m_CaretPosition = m_CaretSelectPosition = isWhole ? typedUpTo.Length : typedUpTo.Count(static unit => !isEmojiCharacter(unit));
+        if (isWhole || m_Text != before) onValueChange?.Raise(text);
     }
 
     private void Remove(int from, int to)
@@ -154,18 +170,19 @@ public partial class LumoInputField
     /// <summary>What is hidden on the screen does not get onto the clipboard.</summary>
     private bool Copy()
     {
-        if (m_InputType == InputType.Password) return false;
+        if (m_InputType == InputType.Password || !hasSelection) return false;
         Clipboard.Text = text[First..Last];
         return true;
     }
 
-    private int ClampPos(int pos) => Math.Clamp(pos, 0, text.Length);
-
-    private int Step(int from, int direction)
+    /// <summary>Never between the halves of a character.</summary>
+    private int ClampPos(int pos, int direction = -1)
     {
-        var next = ClampPos(from + direction);
-        return next > 0 && next < text.Length && char.IsSurrogatePair(text[next - 1], text[next]) ? next + direction : next;
+        pos = Math.Clamp(pos, 0, text.Length);
+        return UnitPairs.IsWithin(text, pos) ? pos + direction : pos;
     }
+
+    private int Step(int from, int direction) => ClampPos(from + direction, direction);
 
     private void SelectAll() => (m_CaretPosition, m_CaretSelectPosition) = (text.Length, 0);
 
@@ -197,13 +214,21 @@ public partial class LumoInputField
     private void MoveUp(bool shift)
     {
         if (hasSelection && !shift) MoveTo(First, false);
-        MoveTo(multiLine ? LineUpCharacterPosition(m_CaretSelectPosition) : 0, shift);
+        MoveTo(LinesAreLaidOut() ? LineUpCharacterPosition(m_CaretSelectPosition) : 0, shift);
     }
 
     private void MoveDown(bool shift)
     {
         if (hasSelection && !shift) MoveTo(Last, false);
-        MoveTo(multiLine ? LineDownCharacterPosition(m_CaretSelectPosition) : text.Length, shift);
+        MoveTo(LinesAreLaidOut() ? LineDownCharacterPosition(m_CaretSelectPosition) : text.Length, shift);
+    }
+
+    /// <summary>As the text is now: letters may have come since it was shown.</summary>
+    private bool LinesAreLaidOut()
+    {
+        if (!multiLine || textComponent is not { Font: not null } label) return false;
+        LayOut(label, Masked(text));
+        return true;
     }
 
     private int LineUpCharacterPosition(int from)

@@ -125,17 +125,18 @@ public partial class LumoInputField
     private bool TakeFrom(ITouchKeyboard keyboard)
     {
         var typed = keyboard.Text;
+        var characters = new UnitPairs();
         m_Text = "";
         foreach (var unit in typed)
         {
-            var taken = Checked(m_Text, m_Text.Length, unit is '\r' or '\x3' ? '\n' : unit);
-            if (taken == '\n' && m_LineType == LineType.MultiLineSubmit)
+            var taken = Checked(m_Text, m_Text.Length, characters.Add(unit is '\r' or '\x3' ? '\n' : unit));
+            if (taken == "\n" && m_LineType == LineType.MultiLineSubmit)
             {
                 keyboard.Text = m_Text;
                 OnDeselect(new());
                 return false;
             }
-            if (taken != '\0') m_Text += taken;
+            m_Text += taken;
         }
         m_Text = Shielded(m_Text);
         if (characterLimit > 0) m_Text = GlobalExtends.CutByteString(m_Text, 0, characterLimit);

@@ -64,7 +64,7 @@ public partial class LumoInputField
 
     /// <summary>The place in the text that lies under the pointer.</summary>
     private int IndexAt(Label label, PointerEvent e) =>
-        Math.Min(m_DrawStart + GetCharacterIndexFromPosition(label, ScreenToLocal(e.Position)), text.Length);
+        ClampPos(m_DrawStart + GetCharacterIndexFromPosition(label, ScreenToLocal(e.Position)));
 
     private int GetCharacterIndexFromPosition(Label label, Vector2 point)
     {

@@ -17,13 +17,11 @@ public partial class LumoInputField
         shownComposition = isFocused ? Keyboard.Composition : "";
         var shown = text.Insert(Math.Min(m_CaretPosition, text.Length), shownComposition);
         if (placeholder is { } hint) hint.Enabled = shown.Length == 0;
-        if (inputType == InputType.Password) shown = new(asteriskChar, shown.Length);
+        shown = Masked(shown);
         if (!isFocused) (m_DrawStart, m_DrawEnd) = (0, shown.Length);
 
-        var settings = label.GetSettings(label.UiRect.Rect.Size) with { OutOfBounds = true };
-        if (!multiLine) settings.Horizontal = HorizontalOverflow.Overflow;
-        m_InputTextCache.Generate(shown, settings);
-        SetDrawRangeToContainCaretPosition(settings.Extents * settings.ScaleFactor, Math.Min(selectionFocusPosition, shown.Length));
+        SetDrawRangeToContainCaretPosition(LayOut(label, shown), Math.Min(selectionFocusPosition, shown.Length));
+        if (UnitPairs.IsWithin(shown, m_DrawStart)) m_DrawStart++;
         shown = shown[m_DrawStart..m_DrawEnd];
 
         label.Text = shown;
@@ -33,7 +31,17 @@ public partial class LumoInputField
         ShowCaret();
     }
 
-    /// <param name="room">In pixels.</param>
+    private string Masked(string shown) => inputType == InputType.Password ? new(asteriskChar, shown.Length) : shown;
+
+    /// <summary>Gives the room in pixels.</summary>
+    private Vector2 LayOut(Label label, string shown)
+    {
+        var settings = label.GetSettings(label.UiRect.Rect.Size) with { OutOfBounds = true };
+        if (!multiLine) settings.Horizontal = HorizontalOverflow.Overflow;
+        m_InputTextCache.Generate(shown, settings);
+        return settings.Extents * settings.ScaleFactor;
+    }
+
     private void SetDrawRangeToContainCaretPosition(Vector2 room, int caret)
     {
         var (letters, lines) = (m_InputTextCache.Characters, m_InputTextCache.Lines);

@@ -42,7 +42,7 @@ public partial class LumoInputField : Control, IUpdateSelected, ISubmit, IPointe
             m_Text = value;
             if (m_Keyboard.Value is { Active: false } keyboard) keyboard.Text = value;
             if (m_CaretPosition > value.Length) m_CaretPosition = m_CaretSelectPosition = value.Length;
-            m_CaretSelectPosition = Math.Min(m_CaretSelectPosition, value.Length);
+            (m_CaretPosition, m_CaretSelectPosition) = (ClampPos(m_CaretPosition), ClampPos(m_CaretSelectPosition));
             SendOnValueChangedAndUpdateLabel();
         }
     }
