@@ -79,7 +79,7 @@ public static class FrameLoop
         RunSteps(FramePhase.Finish);
         Routines.Resume(WaitKind.EndOfFrame);
         Destruction.Run();
-        Scene.Change();
+        Boundary.Call("The change of the scene", Scene.Change);
         Preferences.SaveSometimes();
     }
 
