@@ -56,7 +56,9 @@ public sealed class HeadlessReportTests : IDisposable
         if (!File.Exists(file)) return null;
         var text = File.ReadAllText(file);
         if (table != nameof(monster_group_cfg)) return text;
-        var stage = text.Split("\r\n").Single(line => line.StartsWith("3012\t", StringComparison.Ordinal));
-        return text + stage.Replace("3012\t", "3912\t").Replace("\t2030\t", "\t2070\t") + "\r\n";
+        var rows = text.Split("\r\n").Select(static line => line.Split('\t')).ToArray();
+        var stage = rows.Single(static row => row[0] == "3012");
+        (stage[0], stage[Array.IndexOf(rows[1], "DefaultDefenserSids")]) = ("3912", "2070");
+        return text + string.Join('\t', stage) + "\r\n";
     }
 }
