@@ -6,6 +6,9 @@ local Sound = require "Sound"
 local Screen = { layer = "NormalLayer", grows = false }
 Screen.__index = Screen
 
+-- Windows that show the blurred world or wait for it. They share one picture.
+local blurred = {}
+
 function Screen.New(fields) return setmetatable(fields or {}, Screen) end
 
 function Screen:OnOpen() end
@@ -26,6 +29,7 @@ end
 function Screen:Appear()
     if not self.grows then return end
     if self.marked.obj_Blur then
+        blurred[self] = true
         app.GraphicsManager.Instance:CaptureFrameAndBlur(function()
             if not self.isClosed then self.marked.obj_Blur.Active = true end
         end)
@@ -39,6 +43,8 @@ end
 function Screen:Disappear()
     if not self.marked.obj_Blur then return end
     self.marked.obj_Blur.Active = false
+    blurred[self] = nil
+    if next(blurred) then return end
     app.GraphicsManager.Instance:ReleaseRenderTexture()
 end
 

@@ -58,25 +58,25 @@ public sealed partial class Main
 
     private static void LoadMaterial(string path, LumoRawImage image, Action done) => ResourceManager.Instance.LoadMaterial(path, (material, reference) =>
     {
-        if (material == null) return;
-        if (image == null)
+        if (material == null || image == null || image.CurrentMaterialPath != path)
         {
             reference?.Release();
+            if (image != null && image.CurrentMaterialPath == path) image.CurrentMaterialPath = "";
             return;
         }
         image.mShowMaterialRef?.Release();
         image.mShowMaterialRef = reference;
-        image.Material = material;
+        GrayManager.SetMaterial(image, material);
         done();
     });
 
-    /// <summary>Only the texture asked for last is still wanted.</summary>
+    /// <summary>Only the texture asked for last is still wanted. One that has failed can be asked for again.</summary>
     private static void LoadTexture(string path, LumoRawImage image, Action<LumoRawImage> done) => ResourceManager.Instance.LoadTexture(path, (texture, reference) =>
     {
-        if (texture == null) return;
-        if (image == null || image.CurrentPath != path)
+        if (texture == null || image == null || image.CurrentPath != path)
         {
             reference?.Release();
+            if (image != null && image.CurrentPath == path) image.CurrentPath = "";
             return;
         }
         image.mShowImageRef?.Release();

@@ -71,8 +71,9 @@ public sealed class CameraEffectTests : IDisposable
     {
         var called = 0;
         world.Rig.CaptureFrameAndBlur(() => called++);
+        world.Rig.CaptureFrameAndBlur(() => called++);
         world.RunFrames(3);
-        Assert.Equal(1, called);
+        Assert.Equal(2, called);
         var picture = Shader.Globals.GetTexture("_ScreenTex");
         Assert.Equal((1280, 720), (picture!.Width, picture.Height));
         world.Rig.CaptureFrameAndBlur(null);

@@ -1,3 +1,4 @@
+using Game.Assets.Facades;
 using Game.Widgets.Buttons;
 using Game.Widgets.Images;
 using Game.Widgets.Texts;
@@ -11,7 +12,8 @@ public sealed class WidgetTests : IDisposable
 
     public void Dispose()
     {
-        LumoRawImage.LoadLumoRawImage = null;
+        (LumoRawImage.LoadLumoRawImage, LumoRawImage.LoadLumoRawImageMat, LumoImage.LoadSingleLumoImage) = (null, null, null);
+        (ShaderBridge.CustomFind, ShaderBridge.CustomIsContained, LumoMaterialCreater.CustomGetShaderFunc) = (null, null, null);
         LumoImage.LoadAtlasLumoImage = null;
         LumoText.OnAwake = null;
         LumoButton.OnSoundPlay = null;
@@ -73,6 +75,50 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal((0.5f, "b"), (picture.Alpha, string.Join(' ', told)));
         picture.LoadImage("", null);
         Assert.Equal(0, picture.Alpha);
+    }
+
+    /// <summary>
+    /// A path asks for a picture, "-" for none, "figure" draws one, "end" takes it away, "arrives" puts the missing file there.
+    /// "+" does not wait. Told is whose call came back, and what is seen.
+    /// </summary>
+    [Theory]
+    [InlineData("late late", "", "nothing")]
+    [InlineData("a late late", "a", "a")]
+    [InlineData("a late a", "a a", "a")]
+    [InlineData("late arrives late", "late", "late")]
+    [InlineData("a+ -", "", "nothing")]
+    [InlineData("a b+ - a", "a a", "a")]
+    [InlineData("a+ figure", "", "figure")]
+    [InlineData("a figure a", "a a", "a")]
+    [InlineData("a figure end a", "a a", "a")]
+    [InlineData("a figure a end", "a a", "a")]
+    [InlineData("figure b+ end", "b", "b")]
+    [InlineData("a figure end", "a", "nothing")]
+    public void A_picture_shows_what_was_asked_for_last(string steps, string told, string seen)
+    {
+        foreach (var name in new[] { "a", "b" }) game.Put(name + ".ab", GameWorld.Plain(name, "plain-texture"));
+        game.Finish();
+        new Node("main") { Active = false }.Add<Game.StartUp.Main>().AddFunc();
+        var picture = New<LumoRawImage>("picture");
+        var own = picture.Material = new(Shader.Find("UI/Default")!);
+        var heard = new List<string>();
+        Texture? figure = null;
+        foreach (var step in steps.Split(' '))
+        {
+            if (step == "figure")
+            {
+                picture.Node.GetOrAdd<RenderToTexture>().RenderToRT(new Node("hero"), 10, 10, 1);
+                figure = picture.Texture;
+            }
+            else if (step == "end") picture.Node.Get<RenderToTexture>()!.DisposeRT();
+            else if (step == "arrives") game.Write(Path.Combine(game.Packaged, "late.ab"), "late.ab", GameWorld.Plain("late", "plain-texture"));
+            else if (step == "-") picture.LoadImage("");
+            else picture.LoadImage(step.TrimEnd('+'), shown => heard.Add(picture.CurrentPath));
+            if (step[^1] != '+') game.World.RunUntil(() => game.Cache.LoadingCount == 0);
+        }
+        Assert.Equal(told, string.Join(' ', heard));
+        Assert.Equal(seen, picture.Alpha == 0 || picture.Texture == null ? "nothing" : picture.Texture == figure ? "figure" : picture.CurrentPath.Length > 0 ? picture.CurrentPath : heard.Last());
+        if (seen != "figure") Assert.Same(own, picture.Material);
     }
 
     [Theory]

@@ -41,6 +41,31 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void Effects_are_cut_by_the_latest_mask_that_is_there()
+    {
+        var camera = new Node("UICamera").Add<Camera>();
+        var masks = new List<Node>();
+        var cuts = new List<Vector4>();
+        foreach (var size in new[] { 1, 2, 3 })
+        {
+            var mask = new Node("mask", main.Transform);
+            mask.Add<UiRect>().SizeDelta = new(size);
+            mask.Transform.Position = camera.Transform.Forward * 10;
+            mask.Add<MaskPlus>();
+            game.World.RunFrames();
+            masks.Add(mask);
+            cuts.Add(Shader.Globals.GetVector("_MaskClip"));
+        }
+        Assert.Distinct(cuts);
+        masks[1].DestroyNow();
+        Assert.Equal(cuts[2], Shader.Globals.GetVector("_MaskClip"));
+        masks[2].DestroyNow();
+        Assert.Equal(cuts[0], Shader.Globals.GetVector("_MaskClip"));
+        masks[0].DestroyNow();
+        Assert.Equal(new(0, 0, 1, 1), Shader.Globals.GetVector("_MaskClip"));
+    }
+
+    [Fact]
     public void Effects_count_their_orders_from_the_canvas()
     {
         var window = new Node("window", main.Transform).Add<Canvas>();

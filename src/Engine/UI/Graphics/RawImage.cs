@@ -7,7 +7,7 @@ public class RawImage : Graphic
     private Rect uvRect = new(0, 0, 1, 1);
 
     [Stored]
-    public Texture? Texture
+    public virtual Texture? Texture
     {
         get => texture == null ? null : texture;
         set

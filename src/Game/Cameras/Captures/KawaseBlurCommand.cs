@@ -20,24 +20,24 @@ public sealed class KawaseBlurCommand : Component, IAfterDraw
     private Material? mBlurMat;
     private Action? mCaptureAction;
 
-    public void CaptureFrameAndBlur(Action? action) => mCaptureAction = action;
+    /// <summary>All who ask before the image is drawn are told.</summary>
+    public void CaptureFrameAndBlur(Action? action) => mCaptureAction += action;
 
     public void ReleaseRenderTexture()
     {
+        mCaptureAction = null;
         if (mRenderTex != null) RenderTarget.Release(mRenderTex);
         mRenderTex = null;
     }
 
     void IAfterDraw.AfterDraw(Camera camera)
     {
-        var active = RenderTarget.Active;
-        var format = active == null ? TextureFormat.Rgba8 : active.Format;
-        if (mRenderTex == null) mRenderTex = RenderTarget.Take(Screen.Width, Screen.Height, 0, format);
-        Record(mRenderTex, format);
-        mCmd.Execute();
-        RenderTarget.Active = active;
         Enabled = false;
-        mCaptureAction?.Invoke();
+        // While a window covers the world, its picture stays.
+        if (mRenderTex == null || !GraphicsManager.Instance.StopRender) Capture();
+        var call = mCaptureAction;
+        mCaptureAction = null;
+        call?.Invoke();
     }
 
     protected override void OnCreate() => Enabled = false;
@@ -47,6 +47,16 @@ public sealed class KawaseBlurCommand : Component, IAfterDraw
         mCmd.Clear();
         ReleaseRenderTexture();
         if (mBlurMat != null) mBlurMat.Destroy();
+    }
+
+    private void Capture()
+    {
+        var active = RenderTarget.Active;
+        var format = active == null ? TextureFormat.Rgba8 : active.Format;
+        if (mRenderTex == null) mRenderTex = RenderTarget.Take(Screen.Width, Screen.Height, 0, format);
+        Record(mRenderTex, format);
+        mCmd.Execute();
+        RenderTarget.Active = active;
     }
 
     private void Record(RenderTarget image, TextureFormat format)

@@ -44,6 +44,16 @@ public static class GrayManager
         else if (OldMaterialsForGray.Remove(image.Transform, out var old)) image.Material = old;
     }
 
+    /// <summary>Of a grey picture the one that comes back.</summary>
+    public static Material? MaterialOf(Graphic image) => OldMaterialsForGray.TryGetValue(image.Transform, out var old) ? old : image.Material;
+
+    /// <summary>A grey picture stays grey.</summary>
+    public static void SetMaterial(Graphic image, Material? material)
+    {
+        if (OldMaterialsForGray.TryGetValue(image.Transform, out _)) OldMaterialsForGray.AddOrUpdate(image.Transform, material);
+        else image.Material = material;
+    }
+
     /// <summary>The pictures on the node itself.</summary>
     public static void SetGaryWithAllChildren(Transform trans, bool bGray)
     {

@@ -6,14 +6,29 @@ public class LumoRawImage : RawImage, IGrayMember
     public static Action<string, LumoRawImage, Action<LumoRawImage>>? LoadLumoRawImage;
     public static Action<string, LumoRawImage, Action>? LoadLumoRawImageMat;
 
-    private string m_currentMaterialPath = "";
+    private string shownPath = "";
+    private Material? ownMaterial;
+    private bool showsDrawn;
 
     /// <summary>Keep what is shown loaded; given back when something else comes, or at the end.</summary>
     [NotStored] public ResRef? mShowImageRef;
     [NotStored] public ResRef? mShowMaterialRef;
 
+    /// <summary>Asked for last. Empty when that has failed, or when something else is shown.</summary>
     public string CurrentPath { get; set; } = "";
+    internal string CurrentMaterialPath { get; set; } = "";
     public bool IsGray => false;
+
+    /// <summary>Takes the place of whatever has been asked for.</summary>
+    public override Texture? Texture
+    {
+        get => base.Texture;
+        set
+        {
+            base.Texture = value;
+            CurrentPath = shownPath = "";
+        }
+    }
 
     public float Alpha
     {
@@ -25,6 +40,7 @@ public class LumoRawImage : RawImage, IGrayMember
     {
         if (string.IsNullOrEmpty(path))
         {
+            CurrentPath = shownPath;
             callBack?.Invoke(null);
             Alpha = 0;
             return;
@@ -40,6 +56,8 @@ public class LumoRawImage : RawImage, IGrayMember
             CurrentPath = path;
             load(path, this, image =>
             {
+                CurrentPath = shownPath = path;
+                TakeOwnMaterial();
                 Alpha = targetAlpha;
                 callBack?.Invoke(image);
             });
@@ -47,6 +65,24 @@ public class LumoRawImage : RawImage, IGrayMember
     }
 
     public void SetGray(bool isGray) => GrayManager.SetGaryWithAllChildren(Transform, isGray);
+
+    /// <summary>Something that is drawn for this picture. The next one by a path comes in its own material again.</summary>
+    internal void ShowDrawn(Texture? texture, Material? material)
+    {
+        if (!showsDrawn) ownMaterial = GrayManager.MaterialOf(this);
+        showsDrawn = true;
+        Texture = texture;
+        GrayManager.SetMaterial(this, material);
+        Alpha = 1;
+    }
+
+    /// <summary>What has been asked for since stays.</summary>
+    internal void EndDrawn(Texture? texture)
+    {
+        if (!showsDrawn || Texture != texture) return;
+        base.Texture = null;
+        TakeOwnMaterial();
+    }
 
     protected override void OnCreate()
     {
@@ -65,15 +101,21 @@ public class LumoRawImage : RawImage, IGrayMember
 
     private void LoadMaterial(string path, Action<LumoRawImage?>? callBack, float targetAlpha)
     {
-        if (m_currentMaterialPath == path)
+        if (CurrentMaterialPath == path)
         {
             if (mShowMaterialRef is not null) Alpha = targetAlpha;
             callBack?.Invoke(this);
         }
         else if (LoadLumoRawImageMat is { } load)
         {
-            m_currentMaterialPath = path;
-            load(path, this, () => { });
+            CurrentMaterialPath = path;
+            load(path, this, () => ownMaterial = GrayManager.MaterialOf(this));
         }
+    }
+
+    private void TakeOwnMaterial()
+    {
+        if (showsDrawn) GrayManager.SetMaterial(this, ownMaterial);
+        (showsDrawn, ownMaterial) = (false, null);
     }
 }

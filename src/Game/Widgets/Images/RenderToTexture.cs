@@ -5,6 +5,7 @@ namespace Game.Widgets.Images;
 public class RenderToTexture : Component
 {
     private int mTargetInstanceId;
+    private Texture? shown;
 
     private LumoRawImage mRawImage => Node.Get<LumoRawImage>()!;
 
@@ -18,9 +19,8 @@ public class RenderToTexture : Component
         }
         var previous = mTargetInstanceId;
         mTargetInstanceId = go.InstanceId;
-        mRawImage.Texture = RenderToTextureManager.Inst.RenderToRT(go, rtwidth, rtheight, orthographicsize, targetposoffset);
-        mRawImage.Material = RenderToTextureManager.UIDefaultNoAlphaMaterial;
-        mRawImage.Alpha = 1;
+        shown = RenderToTextureManager.Inst.RenderToRT(go, rtwidth, rtheight, orthographicsize, targetposoffset);
+        mRawImage.ShowDrawn(shown, RenderToTextureManager.UIDefaultNoAlphaMaterial);
         if (previous != 0) RenderToTextureManager.Inst.ReleaseRT(previous);
     }
 
@@ -28,7 +28,8 @@ public class RenderToTexture : Component
     {
         if (mTargetInstanceId != 0) RenderToTextureManager.Inst.ReleaseRT(mTargetInstanceId);
         mTargetInstanceId = 0;
-        mRawImage.Texture = null;
+        mRawImage.EndDrawn(shown);
+        shown = null;
     }
 
     protected override void OnDestroy() => DisposeRT();

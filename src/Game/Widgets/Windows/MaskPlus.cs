@@ -8,9 +8,11 @@ public class MaskPlus : Mask
 
     private const string CameraName = "UICamera";
 
-    private static readonly PerWorld<MaskPlus?> latest = new();
+    private static readonly PerWorld<List<MaskPlus>> masks = new(static () => []);
 
     public Camera? cam;
+
+    private Vector4 area;
 
     /// <summary>After the mask has moved.</summary>
     public void ResetShaderMaskClip()
@@ -21,8 +23,10 @@ public class MaskPlus : Mask
             GameConsole.Error("UICamera Not Found.", this);
             return;
         }
-        latest.Value = this;
-        Shader.Globals.Set(Clip, OnScreen(UiRect, cam));
+        area = OnScreen(UiRect, cam);
+        masks.Value.Remove(this);
+        masks.Value.Add(this);
+        Shader.Globals.Set(Clip, area);
     }
 
     /// <summary>Left, bottom, right and top in parts of the screen.</summary>
@@ -45,12 +49,10 @@ public class MaskPlus : Mask
         ResetShaderMaskClip();
     }
 
-    /// <summary>Effects elsewhere are whole again.</summary>
+    /// <summary>The mask before it cuts its effects again.</summary>
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        if (!ReferenceEquals(latest.Value, this)) return;
-        latest.Value = null;
-        Shader.Globals.Set(Clip, WholeScreen);
+        if (masks.Value.Remove(this)) Shader.Globals.Set(Clip, masks.Value is [.., var latest] ? latest.area : WholeScreen);
     }
 }
