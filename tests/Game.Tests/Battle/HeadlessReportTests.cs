@@ -4,6 +4,9 @@ namespace Game.Tests.Battle;
 
 public sealed class HeadlessReportTests : IDisposable
 {
+    /// <summary>The column of a stage's foes.</summary>
+    private const int Defenders = 9;
+
     private readonly ScriptWorld world = new();
 
     public HeadlessReportTests() => BattleTables.Import(TextOf);
@@ -56,7 +59,8 @@ public sealed class HeadlessReportTests : IDisposable
         if (!File.Exists(file)) return null;
         var text = File.ReadAllText(file);
         if (table != nameof(monster_group_cfg)) return text;
-        var stage = text.Split("\r\n").Single(line => line.StartsWith("3012\t", StringComparison.Ordinal));
-        return text + stage.Replace("3012\t", "3912\t").Replace("\t2030\t", "\t2070\t") + "\r\n";
+        var stage = text.Split("\r\n").Single(line => line.StartsWith("3012\t", StringComparison.Ordinal)).Split('\t');
+        (stage[0], stage[Defenders]) = ("3912", "2070");
+        return text + string.Join('\t', stage) + "\r\n";
     }
 }
