@@ -60,6 +60,7 @@ public static class ScriptClasses
         foreach (var start in (Type[])[typeof(EngineObject), typeof(QVEvent), typeof(BaseBattle), typeof(ScriptClasses)]) filled.Add(start.Assembly, IsClosed);
         foreach (var (type, members) in Parts) filled.Narrow(type, members);
         foreach (var wanted in (Type[])[typeof(Log), typeof(StringUtils), typeof(Widgets.Texts.TextUtils), typeof(CinemaCharacterType)]) filled.Prefer(wanted);
+        foreach (var date in (Type[])[typeof(DateTime), typeof(DayOfWeek)]) filled.Add(date);
         foreach (var helpers in (Type[])[
             typeof(EngineObjectExtends), typeof(EngineObjectExtention), typeof(TransformExtends), typeof(NodeExtends),
             typeof(AnimatorExtends), typeof(AnimationExtends), typeof(TransformTweens)]) filled.AddHelpers(helpers);

@@ -78,19 +78,19 @@ public sealed class BattlePlayTests : IDisposable
     public void ASkippedReplayEndsAsTheFightDid()
     {
         battle = new(PlayedBattle.Fight("bells"));
-        var played = battle.Finish();
-        Assert.Equal((int)GameState.EnemyWin, played.Result);
+        var ends = new List<(ulong Hash, uint Frame, int Result, int Bouts)>();
+        QVEvent.HostDispatchEventHandler = (key, _) =>
+        {
+            var scene = battle.Scene;
+            if (key is EBattleStateView.EndFight) ends.Add((scene.StateHash(), scene.Frame, scene.GameOverState, scene.Battle.BoutCount));
+        };
+        battle.Finish();
+        Assert.Equal((int)GameState.EnemyWin, ends[0].Result);
 
         battle.ShowLastFight();
         battle.Run(100);
-        var end = default((ulong, uint, int, int));
-        QVEvent.HostDispatchEventHandler = (key, _) =>
-        {
-            if (key is EBattleStateView.EndFight && end == default)
-                end = (battle.Scene.StateHash(), battle.Scene.Frame, battle.Scene.GameOverState, battle.Scene.Battle.BoutCount);
-        };
         battle.Scene.Battle.SkipBattle();
-        Assert.Equal(played, end);
+        Assert.Equal(ends[0], ends[1]);
     }
 
     /// <summary>The controller that fought it still has the switch on.</summary>
@@ -151,7 +151,7 @@ public sealed class BattlePlayTests : IDisposable
         }
     }
 
-    /// <summary>Only what happens costs anything, not that the fight goes on.</summary>
+    /// <summary>Only what happens costs anything, not that the fight goes on. Nothing happens in about every fifth frame.</summary>
     [Fact]
     public void QuietFramesOfAFightAllocateNextToNothing()
     {

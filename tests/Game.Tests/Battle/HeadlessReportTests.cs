@@ -4,9 +4,6 @@ namespace Game.Tests.Battle;
 
 public sealed class HeadlessReportTests : IDisposable
 {
-    /// <summary>The column of a stage's foes.</summary>
-    private const int Defenders = 9;
-
     private readonly ScriptWorld world = new();
 
     public HeadlessReportTests() => BattleTables.Import(TextOf);
@@ -59,8 +56,9 @@ public sealed class HeadlessReportTests : IDisposable
         if (!File.Exists(file)) return null;
         var text = File.ReadAllText(file);
         if (table != nameof(monster_group_cfg)) return text;
-        var stage = text.Split("\r\n").Single(line => line.StartsWith("3012\t", StringComparison.Ordinal)).Split('\t');
-        (stage[0], stage[Defenders]) = ("3912", "2070");
+        var rows = text.Split("\r\n").Select(static line => line.Split('\t')).ToArray();
+        var stage = rows.Single(static row => row[0] == "3012");
+        (stage[0], stage[Array.IndexOf(rows[1], "DefaultDefenserSids")]) = ("3912", "2070");
         return text + string.Join('\t', stage) + "\r\n";
     }
 }

@@ -18,6 +18,7 @@ public sealed class TableReferences(TableCompiler tables, AssetIndex assets, Not
         ("battle_skill_cfg", "Brief", "battle_language_cfg"), ("base_effect_view_cfg", "Sound", "audio_cfg"), ("missle_cfg", "BlockViewCfg", "base_effect_view_cfg"),
         ("summon_cfg", "EntranceEffPath", "base_effect_view_cfg"), ("summon_cfg", "ExitEffPath", "base_effect_view_cfg"), ("monster_cfg", "entrance_effect", "base_effect_view_cfg"),
         ("boss_cfg", "monster", "monster_cfg"), ("season_boss_cfg", "monster", "monster_cfg"),
+        ("formation_cfg", "attribute", "battle_skill_cfg"), ("formation_cfg", "describe", "battle_language_cfg"), ("formation_cfg", "describe_att", "battle_language_cfg"),
     ];
 
     /// <summary>The first kind is the usual one.</summary>
