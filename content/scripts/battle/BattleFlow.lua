@@ -133,7 +133,8 @@ local function Prepare(done)
         if not Row() then return PlaceInterface(done) end
         local place = Row().ScenePath
         wait:Hang(Places.Pictures(place))
-        Places.Reach(place, function() PlaceInterface(done) end, function() UIManager.Switch("Town", nil, function() UIManager.Open("StageMap") end) end)
+        Places.Reach(place, function(part) wait:SetProgress(part) end, function() PlaceInterface(done) end,
+            function() UIManager.Switch("Town", nil, function() UIManager.Open("StageMap") end) end)
     end)
 end
 

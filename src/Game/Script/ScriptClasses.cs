@@ -47,7 +47,9 @@ public static class ScriptClasses
             nameof(PackageManager.IsABDownloaed), nameof(PackageManager.IsInRemotePackage), nameof(PackageManager.ClearCache),
             nameof(PackageManager.Speed), nameof(PackageManager.OnSpeedChanged), nameof(PackageManager.RequestMissingList),
             nameof(PackageManager.OnLoadAssetBundleFailed), nameof(PackageManager.TryCancleLoadAssetBundle),
+            nameof(PackageManager.BeginSampleLoadAbs), nameof(PackageManager.EndSampleLoadAbs),
         ],
+        [typeof(BatchDownloadPackageListener)] = [nameof(BatchDownloadPackageListener.Progress), nameof(BatchDownloadPackageListener.OnProgressChanged)],
     };
 
     private static readonly Lazy<ScriptTypes> types = new(Fill);

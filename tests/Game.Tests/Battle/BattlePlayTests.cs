@@ -135,7 +135,12 @@ public sealed class BattlePlayTests : IDisposable
         battle = new(PlayedBattle.Fight("five"));
         BattleManager.CallLuaCSBattleAudio = _ => throw Fault("sound");
         battle.Scene.Battle.Attackers!.AllFighters![0]!.AddEvent(ESceneObjectViewEvent.Prop, _ => throw Fault("number"));
-        QVEvent.HostDispatchEventHandler = (_, _) => throw Fault("script");
+        var calls = 0;
+        QVEvent.HostDispatchEventHandler = (_, _) =>
+        {
+            // each fault writes its whole way into the log
+            if (calls++ % 100 == 0) throw Fault("script");
+        };
         Assert.Equal(undisturbed, battle.Finish());
         Assert.Equal(["number", "script", "sound"], faults.Order());
 
@@ -150,17 +155,17 @@ public sealed class BattlePlayTests : IDisposable
     [Fact]
     public void QuietFramesOfAFightAllocateNextToNothing()
     {
-        battle = new(PlayedBattle.Fight("five"));
+        battle = new(PlayedBattle.Fight("mill"));
         battle.Run(100);
         var costs = new List<long>();
-        while (!battle.Scene.Battle.BattleOver)
+        for (var frame = 0; frame < 1000; frame++)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
             battle.Run(1);
             costs.Add(GC.GetAllocatedBytesForCurrentThread() - before);
         }
         costs.Sort();
-        Assert.InRange(costs[costs.Count / 10], 0, 200);
+        Assert.InRange(costs[costs.Count / 2], 0, 200);
     }
 
     private static (uint Frame, int Result) FightRecordWithoutPicture()

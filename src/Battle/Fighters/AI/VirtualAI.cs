@@ -48,11 +48,16 @@ public sealed class VirtualAI : ChoosingAI
             if (!IsCooledDown(skill) || !JudgeSkillState(skill)) continue;
 
             Order(skill, false);
-            var side = Side;
-            Battle.SetWillDoPetSkill(side, skill);
-            Scene.Cmd.PushCmd(new NextFrameDoCmd { callBack = () => Battle.SetWillDoPetSkill(side, null) }, 1, false);
+            Reserve(Side, skill);
             return;
         }
+    }
+
+    /// <summary>No other pet skill of the side is ordered in this frame.</summary>
+    private void Reserve(ETeamType side, SkillData skill)
+    {
+        Battle.SetWillDoPetSkill(side, skill);
+        Scene.Cmd.PushCmd(new NextFrameDoCmd { callBack = () => Battle.SetWillDoPetSkill(side, null) }, 1, false);
     }
 
     public List<SkillData> GetGhostSkill() => GetSkillsByType(ESkillType.GhostSkill);
