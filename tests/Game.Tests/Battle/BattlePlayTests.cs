@@ -78,19 +78,25 @@ public sealed class BattlePlayTests : IDisposable
     public void ASkippedReplayEndsAsTheFightDid()
     {
         battle = new(PlayedBattle.Fight("bells"));
-        var played = battle.Finish();
+        var played = EndOf(() => battle.Finish());
         Assert.Equal((int)GameState.EnemyWin, played.Result);
 
         battle.ShowLastFight();
         battle.Run(100);
-        var end = default((ulong, uint, int, int));
-        QVEvent.HostDispatchEventHandler = (key, _) =>
+        Assert.Equal(played, EndOf(() => battle.Scene.Battle.SkipBattle()));
+
+        // after all who hear of the end: some of them end effects
+        (ulong Hash, uint Frame, int Result, int Bouts) EndOf(Action fight)
         {
-            if (key is EBattleStateView.EndFight && end == default)
-                end = (battle.Scene.StateHash(), battle.Scene.Frame, battle.Scene.GameOverState, battle.Scene.Battle.BoutCount);
-        };
-        battle.Scene.Battle.SkipBattle();
-        Assert.Equal(played, end);
+            var end = default((ulong, uint, int, int));
+            QVEvent.HostDispatchEventHandler = (key, _) =>
+            {
+                if (key is EBattleStateView.EndFight && end == default)
+                    end = (battle.Scene.StateHash(), battle.Scene.Frame, battle.Scene.GameOverState, battle.Scene.Battle.BoutCount);
+            };
+            fight();
+            return end;
+        }
     }
 
     /// <summary>The controller that fought it still has the switch on.</summary>

@@ -56,7 +56,10 @@ public sealed class HeadlessReportTests : IDisposable
         if (!File.Exists(file)) return null;
         var text = File.ReadAllText(file);
         if (table != nameof(monster_group_cfg)) return text;
-        var stage = text.Split("\r\n").Single(line => line.StartsWith("3012\t", StringComparison.Ordinal));
-        return text + stage.Replace("3012\t", "3912\t").Replace("\t2030\t", "\t2070\t") + "\r\n";
+        var lines = text.Split("\r\n");
+        var stage = lines.Single(line => line.StartsWith("3012\t", StringComparison.Ordinal)).Split('\t');
+        stage[0] = "3912";
+        stage[Array.IndexOf(lines[2].Split('\t'), nameof(monster_group_cfg.DefaultDefenserSids))] = "2070";
+        return text + string.Join('\t', stage) + "\r\n";
     }
 }
