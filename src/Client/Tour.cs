@@ -19,7 +19,13 @@ internal sealed class Tour : IInputSource
     /// <summary>Those that were heard in the last seconds are still held.</summary>
     private const int SoundsAtATime = 5;
 
-    private const string Loading = "LauncherLoading", Update = Loading + "/Canvas/LoadingAlert", Town = "MainView", Battle = "BattleView", Restart = "restart";
+    private const string Loading = "LauncherLoading", Update = Loading + "/Canvas/LoadingAlert", Town = "MainView", Battle = "BattleView";
+
+    /// <summary>Comes when the heroes have fought for a while.</summary>
+    private const string Skip = "SkipBtn";
+
+    /// <summary>Nobody can press a button for that in the middle of a battle; a lost connection could lead there.</summary>
+    private const string Restart = "restart";
 
     /// <summary>What to click, or with "=" which key, and what the player finds then, or with "!" finds no more.</summary>
     private static readonly (string Press, string Finds)[] Screens =
@@ -39,26 +45,26 @@ internal sealed class Tour : IInputSource
         ("MainView/@_lumobtn_Battle", "StageMap"),
         ("@_lumobtn_Stage1", "Lineup"),
         ("@_lumobtn_Start", Battle),
-        // The skip button comes when the heroes have fought for a while.
-        ("SkipBtn", "Result"),
-        ("=Escape", "!Result"),
+        (Skip, "Result"),
+        ("=Escape", "StageMap"),
+        ("=Escape", "!StageMap"),
     ];
 
-    private static readonly (string Press, string Finds)[] Again = 
+    private static readonly (string Press, string Finds)[] Again =
         [("MainView/@_lumobtn_Settings", "@_lumobtn_Restart"), ("@_lumobtn_Restart", "@_lumobtn_Start"), ("@_lumobtn_Start", Town)];
 
     /// <summary>The game has been played when a newer version comes. After it everything must look as before.</summary>
     private static readonly (string Press, string Finds)[] Renewal =
     [
         .. Fight,
-        (Again[0].Press, Update),
+        Again[0],
+        (Again[1].Press, Update),
         (Update + "/Op/Btn_Sure", "!" + Update),
-        Again[1],
+        Again[2],
         ("MainView/@_lumobtn_Mail", "Mail"),
         ("=Escape", "!Mail"),
     ];
 
-    /// <summary>In the middle of a battle nobody can press a button for that; a lost connection could lead there.</summary>
     private static readonly (string Press, string Finds)[] AgainFromBattle = [.. Fight[..3], (Restart, "!" + Battle), ("@_lumobtn_Start", Town)];
 
     private readonly IInputSource player;
@@ -106,7 +112,7 @@ internal sealed class Tour : IInputSource
             (isPressed, lookingSince, began) = (false, -1, Clock.RealNow);
             step++;
         }
-        else if (press[0] == '=' || press == Restart || Find(press) is not null)
+        else if (press[0] == '=' || Find(press == Restart ? Skip : press) is not null)
         {
             if (lookingSince < 0) lookingSince = Clock.RealNow;
             if (Clock.RealNow - lookingSince < SecondsToLook || ResourceManager.Instance.LoadingCount > 0) return;

@@ -39,5 +39,40 @@ public sealed class BillBoardTests : IDisposable
         Assert.Equal(10 * 4, Scene.All<MeshRenderer>()[1].Mesh!.Positions.Count(corner => corner != Vector3.Zero));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_billboard_follows_its_material(int mode)
+    {
+        StoredText.ReadFields(BillBoardManager.CreateInstance(null), $$"""{"_combineMode":{{mode}}}""");
+        var materials = "ABC".Select(name => new Material(Shader.Find("UI/Default")!) { Name = name.ToString() }).ToArray();
+        var boards = materials[..2].Select(material =>
+        {
+            var node = new Node("board") { Active = false };
+            node.Transform.Position = new(0, 0, 5);
+            var board = node.Add<BillBoardBase>();
+            board.Material = material;
+            node.Active = true;
+            return board;
+        }).ToArray();
+        world.RunFrames(3);
+        Assert.Equal("AB", Names());
+        boards[0].Material = materials[2];
+        world.RunFrames();
+        Assert.Equal("BC", Names());
+        boards[0].Material = null;
+        world.RunFrames(2);
+        Assert.Equal("B", Names());
+        boards[0].Material = materials[0];
+        world.RunFrames(2);
+        Assert.Equal("AB", Names());
+        materials[0].DestroyNow();
+        boards[1].Transform.Position = new(0, 0, 6);
+        world.RunFrames(2);
+        Assert.Empty(world.World.TakeErrors());
+
+        static string Names() => string.Concat(Scene.All<MeshRenderer>().Select(run => run.Material!.Name[0]).Order());
+    }
+
     private static string Drawn() => string.Join(", ", Scene.All<MeshRenderer>().Select(run => $"{run.Material!.Name[0]} {run.Material.Queue}"));
 }

@@ -29,10 +29,23 @@ public sealed class AdaptionTests : IDisposable
         root.UIScaler.ReferenceResolution = new(1920, 1080);
         root.NeedAdapterRects = [new Node("area", root.Transform).Add<UiRect>()];
         root.Init();
-        Assert.Equal((canvasWidth, canvasHeight), (MathF.Round(root.ScreenSize.X), MathF.Round(root.ScreenSize.Y)));
-        Assert.Equal((wider, higher), (root.CameraFovScale, MathF.Round(root.CameraFovHeightScale, 4)));
-        Assert.Equal((hasNotch, hasNotch, hasNotch ? -100 : 0), (root.IsNeedAdapter, root.IsNotchScreen, root.NeedAdapterRects[0].SizeDelta.X));
         Assert.Same(root, UIModel.Inst);
+        AssertFits();
+        foreach (var (otherWidth, otherHeight) in new[] { (2400, 1080), (1600, 1200), (1280, 720) })
+        {
+            Screen.SetSize(otherWidth, otherHeight);
+            root.RefreshUIRealSize();
+            Screen.SetSize(width, height);
+            root.RefreshUIRealSize();
+            AssertFits();
+        }
+
+        void AssertFits()
+        {
+            Assert.Equal((canvasWidth, canvasHeight), (MathF.Round(root.ScreenSize.X), MathF.Round(root.ScreenSize.Y)));
+            Assert.Equal((wider, higher), (root.CameraFovScale, MathF.Round(root.CameraFovHeightScale, 4)));
+            Assert.Equal((hasNotch, hasNotch, hasNotch ? -100 : 0), (root.IsNeedAdapter, root.IsNotchScreen, root.NeedAdapterRects[0].SizeDelta.X));
+        }
     }
 
     [Fact]

@@ -38,18 +38,38 @@ public sealed class CarouselTests : IDisposable
         Assert.StartsWith($"{first}:60,-20,1", Describe(list)[Describe(list).IndexOf($"{first}:")..]);
     }
 
-    [Fact]
-    public void Beside_a_panel_there_are_fewer_places()
+    /// <param name="steps">"o" opens and "c" closes the panel, "f" flings the strip, "s" is another caller with five places, a number waits for frames.</param>
+    [Theory]
+    [InlineData("o 40", "2", 2)]
+    [InlineData("o 10 c 80", "2 3", 3)]
+    [InlineData("o 10 c 10 o 80", "2 2", 2)]
+    [InlineData("o 10 c 80 o 40", "2 3 2", 2)]
+    [InlineData("f 2 o 90", "2", 2)]
+    [InlineData("o 10 s 80", "2", 2)]
+    [InlineData("c 40", "", 3)]
+    public void The_places_beside_a_panel_follow_the_last_press(string steps, string told, int places)
     {
         var list = New(7, out _);
         var panel = new Node("panel", canvas.Transform).Add<UiRect>();
         panel.SizeDelta = new(110, 0);
         list.InitLoopList(panel);
-        var told = 0;
-        list.ActiveTheChildPanel(true, places => told = places);
-        game.World.RunFrames(40);
-        Assert.Equal((2, 2), (told, list.UI_Scroll!.VisibleCellNumber));
-        Assert.StartsWith("0:60,-20,1 1:170,-20,1 2:195,-28,0.5", Describe(list));
+        var strip = list.UI_Scroll!;
+        var heard = new List<int>();
+        foreach (var step in steps.Split(' '))
+        {
+            if (step is "o" or "c") list.ActiveTheChildPanel(step == "o", heard.Add);
+            else if (step == "s") strip.SetVisibleCellSize(5, heard.Add);
+            else if (step == "f")
+            {
+                var drag = new PointerEvent { Delta = new(-20, 0) };
+                strip.OnBeginDrag(drag);
+                strip.OnDrag(drag);
+                strip.OnEndDrag(drag);
+            }
+            else game.World.RunFrames(int.Parse(step));
+        }
+        Assert.Equal((told, places), (string.Join(' ', heard), strip.VisibleCellNumber));
+        if (steps == "o 40") Assert.StartsWith("0:60,-20,1 1:170,-20,1 2:195,-28,0.5", Describe(list));
     }
 
     [Fact]

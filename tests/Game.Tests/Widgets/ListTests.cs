@@ -219,6 +219,45 @@ public sealed class ListTests : IDisposable
         Assert.Equal(expected, string.Join(' ', rows.Select(row => $"{row.Name}:{-25 - row.LocalPosition.Y:0}")) + $" @{content.AnchoredPosition.Y:0}");
     }
 
+    /// <summary>Three levels of one row each, 40 high.</summary>
+    [Fact]
+    public void A_search_unfolds_the_way_and_all_containers_fit_their_rows()
+    {
+        var manager = new Node("makers").Add<ScrollLoopUIManger>();
+        manager.ParentPartFirstLevel = NewContainer("content", canvas.Transform);
+        ScrollLoopBaseLevelPartObj? row = null;
+        for (var level = PartsLevel.First; level <= PartsLevel.Third; level++)
+        {
+            var rect = new Node("row", canvas.Transform).Add<UiRect>();
+            rect.Node.Add<VerticalLayout>().ControlHeight = true;
+            new Node("head", rect).Add<LayoutElement>().PreferredHeight = 40;
+            var below = NewContainer("below", rect);
+            var next = rect.Node.Add<ScrollLoopBaseLevelPartObj>();
+            next.Obj_Count = below.Transform;
+            below.Node.Active = false;
+            next.SetUIManager(manager);
+            next.Init(row, level);
+            row = next;
+        }
+        game.World.RunFrames(2);
+        Assert.Equal(40, manager.ParentPartFirstLevel.UiRect.Rect.Height);
+        row!.SearcherSelectedUnFlod();
+        game.World.RunFrames(3);
+        SizeFitter[] containers = [manager.ParentPartFirstLevel, row.M_MyParetnObj!.M_MyParetnObj!.M_SubObjParentObj!, row.M_MyParetnObj.M_SubObjParentObj!];
+        Assert.Equal([120, 80, 40], containers.Select(container => container.UiRect.Rect.Height));
+        Assert.All(containers, container => Assert.True(container.Enabled));
+        Assert.Empty(game.World.TakeErrors());
+
+        static SizeFitter NewContainer(string name, Transform parent)
+        {
+            var node = new Node(name, parent);
+            node.Add<VerticalLayout>().ControlHeight = true;
+            var fitter = node.Add<SizeFitter>();
+            fitter.Vertical = FitMode.Preferred;
+            return fitter;
+        }
+    }
+
     /// <summary>After the first time round.</summary>
     [Theory]
     [InlineData("loop")]

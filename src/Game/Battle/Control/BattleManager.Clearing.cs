@@ -2,22 +2,14 @@ using static BattleDef;
 
 public sealed partial class BattleManager
 {
-    /// <summary>The player leaves the game: a battle goes at once, however far it has come, and nobody hears of a result.</summary>
+    /// <summary>
+    /// The player leaves the game: a battle goes at once, however far it has come, and nobody hears of a result. What earlier ones have
+    /// parked goes too.
+    /// </summary>
     public static void Abort()
     {
-        if (!IsBattleRun) return;
-        foreach (var view in Inst.SceneObjects.Values)
-        {
-            // else they would wait out of sight for their pool
-            if (view.Loaded != null) view.Loaded.DestroyNow();
-            if (view.TransLoaded != null) view.TransLoaded.DestroyNow();
-        }
-        Inst.Destroy();
-        if (Engine.Objects.Scene.Find(InterfacePath) is { } unbound) unbound.DestroyNow();
+        if (IsBattleRun) Inst.BreakOff();
         foreach (var pool in Pools) FPoolManager.Instance.DestroyPool(pool);
-        AudioManager.Instance.StopAllSound();
-        AudioManager.Instance.ClearSoundSourceCache();
-        AudioManager.Instance.StopMusic();
     }
 
     /// <summary>Ends the controller with everything that stands below it.</summary>
@@ -88,6 +80,21 @@ public sealed partial class BattleManager
         SceneObjects.Clear();
         Clear();
         ForgetBattle();
+    }
+
+    private void BreakOff()
+    {
+        foreach (var view in SceneObjects.Values)
+        {
+            // else they would wait out of sight for their pool
+            if (view.Loaded != null) view.Loaded.DestroyNow();
+            if (view.TransLoaded != null) view.TransLoaded.DestroyNow();
+        }
+        Destroy();
+        if (Engine.Objects.Scene.Find(InterfacePath) is { } unbound) unbound.DestroyNow();
+        AudioManager.Instance.StopAllSound();
+        AudioManager.Instance.ClearSoundSourceCache();
+        AudioManager.Instance.StopMusic();
     }
 
     private void PutViewsInPool()

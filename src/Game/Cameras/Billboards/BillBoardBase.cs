@@ -38,7 +38,12 @@ public class BillBoardBase : Component
         {
             var isFirst = _material == null;
             _material = value;
-            if (isFirst && Running) OnEnable();
+            if (_isAddInManager)
+            {
+                Leave();
+                if (Material is not null) Join();
+            }
+            else if (isFirst && Running) OnEnable();
         }
     }
 

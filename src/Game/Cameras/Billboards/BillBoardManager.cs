@@ -118,6 +118,7 @@ public sealed partial class BillBoardManager : ManagerBase
         var (used, material) = (0, (Material?)null);
         foreach (var billboard in _billBoards)
         {
+            if (billboard.Material is null) continue;
             if (used == 0 || billboard.Material != material)
             {
                 material = billboard.Material;

@@ -133,8 +133,15 @@ public static class GamePatchUtils2
         {
             var name = VantaUtils.ToLocalPath(Path.GetRelativePath(folder, file));
             if (needed.Contains(Path.GetFullPath(file)) || !IsAllowed(name, folder)) continue;
-            File.Delete(file);
             DBUtl.Instance().delete(name);
+            try
+            {
+                File.Delete(file);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                Log.w($"{file} stays: {e.Message}");
+            }
         }
     }
 

@@ -18,7 +18,7 @@ public partial class UIModel
 
     private static bool IsBeingMade => Application.Platform == Platform.Editor;
 
-    /// <summary>Once more after the screen has changed.</summary>
+    /// <summary>Once more after the screen has changed. What it was before leaves no trace.</summary>
     public void RefreshUIRealSize()
     {
         if (UIScaler == null) return;
@@ -26,10 +26,10 @@ public partial class UIModel
         var (aspect, designed) = ((float)Screen.Width / Screen.Height, design.X / design.Y);
         ScreenSize = aspect > designed ? new(design.Y * aspect, design.Y) : new(design.X, design.X / aspect);
         (NotchScreenPixel, CameraFovScale) = (0, aspect >= Wide ? ScreenSize.X / design.X : 1);
-        if (aspect <= Narrow) CameraFovHeightScale = ScreenSize.Y / design.Y;
+        CameraFovHeightScale = aspect <= Narrow ? ScreenSize.Y / design.Y : 1;
         Log.Debug($"缺省尺寸:{design},屏幕尺寸:{ScreenSize}，宽高比:{aspect},fov倍率:{CameraFovScale}");
 
-        IsNeedAdapter |= aspect >= Wide;
+        (IsNeedAdapter, IsNotchScreen) = (aspect >= Wide, false);
         if (aspect >= WithNotch) FindNotch();
         ShowNotch(aspect >= Wide && IsNotchScreen);
         foreach (var area in NeedAdapterRects)

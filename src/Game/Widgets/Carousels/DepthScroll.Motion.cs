@@ -11,6 +11,7 @@ public abstract partial class DepthScroll
     private bool isTowardsLater, mIsUnderVisibleSizeChangeAnimation;
     private int mMoveToCellIndex = -1;
     private Action<int>? mTempVisibleSizeChangeCompleteCB;
+    private (int Places, Action<int>? Told)? waiting;
 
     private float ScrollRange => unit * mScrollableCellNumber;
 
@@ -57,8 +58,22 @@ public abstract partial class DepthScroll
         Tweens.To(content, () => content.SizeDelta, next => content.SizeDelta = next, size, seconds).OnComplete(OnAnimationComlete);
     }
 
+    /// <summary>Waits until the strip rests. Of those who wait the last one counts.</summary>
+    internal void ChangePlaces(int places, Action<int>? told)
+    {
+        waiting = mCurrentScrollState == EScrollState.NormalState ? null : (places, told);
+        SetVisibleCellSize(places, told);
+    }
+
     protected override void OnUpdate()
     {
+        if (mCurrentScrollState == EScrollState.NormalState && waiting is { } next)
+        {
+            waiting = null;
+            if (next.Places == VisibleCellNumber) next.Told?.Invoke(next.Places);
+            else SetVisibleCellSize(next.Places, next.Told);
+            return;
+        }
         if (mCurrentScrollState == EScrollState.OnEndDragState) Fling();
         else if (mCurrentScrollState == EScrollState.AnimationState && mMoveToCellIndex >= 0) MoveOn();
     }

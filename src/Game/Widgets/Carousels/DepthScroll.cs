@@ -132,6 +132,6 @@ public abstract partial class DepthScroll : UiComponent, IBeginDrag, IDrag, IEnd
         foreach (var cell in mCellDatas) cell.Clear();
         mCellDatas = [];
         CellNodePool?.ClearAll();
-        (GlobalVisibleSizeChangeCompleteCB, mTempVisibleSizeChangeCompleteCB) = (null, null);
+        (GlobalVisibleSizeChangeCompleteCB, mTempVisibleSizeChangeCompleteCB, waiting) = (null, null, null);
     }
 }

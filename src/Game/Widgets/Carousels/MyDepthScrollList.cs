@@ -33,9 +33,9 @@ public class MyDepthScrollList : UiComponent
 
     public void SetLeftAndRightCount(int left, int right) => (leftCount, rightCount) = (left, right);
 
-    public void MoveLeft(Action<int>? visiblesizechangecompletecb = null) => UI_Scroll?.SetVisibleCellSize(leftCount, visiblesizechangecompletecb);
+    public void MoveLeft(Action<int>? visiblesizechangecompletecb = null) => UI_Scroll?.ChangePlaces(leftCount, visiblesizechangecompletecb);
 
-    public void MoveRight(Action<int>? visiblesizechangecompletecb = null) => UI_Scroll?.SetVisibleCellSize(rightCount, visiblesizechangecompletecb);
+    public void MoveRight(Action<int>? visiblesizechangecompletecb = null) => UI_Scroll?.ChangePlaces(rightCount, visiblesizechangecompletecb);
 
     public void ActiveTheChildPanel(bool active, Action<int>? visiblesizechangecompletecb = null)
     {

@@ -66,7 +66,8 @@ public class ScrollLoopBaseLevelPartObj : Component
         if (Obj_Count != null) Obj_Count.Node.Active = !isFold;
         if (Container is not { } container) return;
         container.Enabled = false;
-        StartRoutine(GetFromInfoList(container));
+        // The row itself may lie in a folded one, where nothing runs.
+        QVApplication.Instance.StartRoutine(GetFromInfoList(container));
     }
 
     public void AddAllSubItemHeight(float height) => M_HeightAllSubItems += height;
