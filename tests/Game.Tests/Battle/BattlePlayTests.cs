@@ -156,7 +156,7 @@ public sealed class BattlePlayTests : IDisposable
     [Fact]
     public void QuietFramesOfAFightAllocateNextToNothing()
     {
-        battle = new(PlayedBattle.Fight("five"));
+        battle = new(PlayedBattle.Fight("two"));
         battle.Run(100);
         var costs = new List<long>();
         while (!battle.Scene.Battle.BattleOver)
@@ -166,7 +166,7 @@ public sealed class BattlePlayTests : IDisposable
             costs.Add(GC.GetAllocatedBytesForCurrentThread() - before);
         }
         costs.Sort();
-        Assert.InRange(costs[costs.Count / 4], 0, 200);
+        Assert.InRange(costs[costs.Count / 2], 0, 200);
     }
 
     private static (uint Frame, int Result) FightRecordWithoutPicture()

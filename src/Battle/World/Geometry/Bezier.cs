@@ -13,18 +13,15 @@ public static class Bezier
     public static QVVector3d Do(QVVector3d p0, QVVector3d p1, QVVector3d p2, QVVector3d p3, double t, out QVVector3d forward) =>
         Do(Lerp(p0, p1, t), Lerp(p1, p2, t), Lerp(p2, p3, t), t, out forward);
 
-    /// <summary>Any number of points. A single one leaves the direction as it was.</summary>
+    /// <summary>Any number of points, which it uses up. A single one leaves the direction as it was.</summary>
     public static QVVector3d Do(double t, List<QVVector3d> points, ref QVVector3d forward)
     {
-        var rest = points;
-        while (rest.Count >= 2)
+        for (var last = points.Count - 1; last > 0; last--)
         {
-            if (rest.Count == 2) forward = (rest[1] - rest[0]).Normalized;
-            var next = new List<QVVector3d>(rest.Count - 1);
-            for (var i = 1; i < rest.Count; i++) next.Add(Lerp(rest[i - 1], rest[i], t));
-            rest = next;
+            if (last == 1) forward = (points[1] - points[0]).Normalized;
+            for (var i = 0; i < last; i++) points[i] = Lerp(points[i], points[i + 1], t);
         }
-        return rest[0];
+        return points[0];
     }
 
     private static QVVector3d Lerp(QVVector3d from, QVVector3d to, double t) => ((1 - t) * from) + (t * to);
