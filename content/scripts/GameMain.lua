@@ -3,6 +3,7 @@ require "Globals"
 local BattleFlow = require "BattleFlow"
 local Emoji = require "Emoji"
 local Hooks = require "Hooks"
+local Opening = require "Opening"
 local Settings = require "Settings"
 local UIManager = require "UIManager"
 local Sound = require "Sound"
@@ -20,7 +21,8 @@ function GameMain:Start()
     Sound.Music("town")
     -- ./play --page StageMap begins there, --page Gallery/Lists on a page of it
     local first, page = app.Launcher.Inst.StartPage:match("^([^/]+)/?(.*)$")
-    UIManager.Open(first or "Title", { page = page ~= "" and page or nil }, function() app.LauncherReflection.LauncherComplete() end)
+    local function Open() UIManager.Open(first or "Title", { page = page ~= "" and page or nil }, function() app.LauncherReflection.LauncherComplete() end) end
+    if first then Open() else Opening.Show(Open) end
 end
 
 function GameMain.Stop()

@@ -28,6 +28,13 @@ internal static class Play
     {
         GameConsole.Written += CountErrors;
         using var server = options.Scene is null ? ServerBeside.Start(GameScene.Folder, updatesLater: options.Tour is not null) : null;
+        var exitCode = Run(options, server, out var tourStep);
+        if (FrameLoop.WantsFreshProcess) exitCode = FreshProcess.Run(server?.Addresses ?? "", tourStep);
+        return exitCode == 0 && errors > 0 ? 1 : exitCode;
+    }
+
+    private static int Run(PlayOptions options, ServerBeside? server, out int tourStep)
+    {
         using var window = new SdlWindow("Duskhollow", options.Width, options.Height);
         using var device = new OpenGlDevice(window);
         using var sound = SdlAudioDevice.OpenOrSilent();
@@ -38,7 +45,8 @@ internal static class Play
         EngineServices.Start(new(sound, films, new CodePatcher(), host));
         RenderPipeline.Start(device, new SkiaImageCodec());
         var input = new SdlInput(window);
-        UiSystem.Start(options.Tour is { } rounds ? new Tour(input, rounds, options.Updates ? server : null, options.Picture) : input, new SkiaGlyphSource(), new ImGuiOverlay(() => Typefaces.Read("wqy/wqy-microhei.ttc")));
+        var tour = options.Tour is { } rounds ? new Tour(input, rounds, options.Updates ? server : null, options.Picture) : null;
+        UiSystem.Start(tour ?? (IInputSource)input, new SkiaGlyphSource(), new ImGuiOverlay(() => Typefaces.Read("wqy/wqy-microhei.ttc")));
 
         if (options.Scene is { } scene) OpenDemo(scene);
         else GameScene.Open(WithServer(options, server));
@@ -51,7 +59,8 @@ internal static class Play
         FrameLoop.Attach(FramePhase.Finish, AfterAll, () => EndInTime(options));
         var exitCode = FrameLoop.Run();
         Console.WriteLine(statistics);
-        return exitCode == 0 && errors > 0 ? 1 : exitCode;
+        tourStep = tour?.Step ?? 0;
+        return exitCode;
     }
 
     private static void OpenDemo(string scene)
@@ -61,7 +70,7 @@ internal static class Play
 
     private static StartSettings SettingsFor(PlayOptions options, DeviceInfo graphics)
     {
-        var settings = new StartSettings { Device = Describe(graphics), PackagedFolder = GameScene.Folder };
+        var settings = new StartSettings { Device = Describe(graphics), PackagedFolder = GameScene.Folder, IsFreshProcess = FreshProcess.IsThis };
         return options.Data is not { } folder ? settings
             : settings with { DataFolder = Path.Combine(folder, "data"), PersistentFolder = Path.Combine(folder, "saved") };
     }

@@ -72,7 +72,7 @@ internal sealed class Tour : IInputSource
     private readonly string? pictures;
     private readonly (string Press, string Finds)[] steps;
     private readonly List<(int Nodes, int Assets)> sizes = [];
-    private int step;
+    private int step = FreshProcess.TourStep;
     private double lookingSince = -1, began;
     private bool isPressed;
 
@@ -84,6 +84,8 @@ internal sealed class Tour : IInputSource
         (this.player, this.updates, this.pictures) = (player, updates, pictures);
         steps = [.. Screens, .. updates is not null ? Renewal : [], .. Enumerable.Repeat(Again, rounds).SelectMany(again => again), .. rounds > 0 ? AgainFromBattle : [], .. Fight];
     }
+
+    public int Step => step;
 
     public string ClipboardText { get => player.ClipboardText; set => player.ClipboardText = value; }
 

@@ -104,6 +104,9 @@ public sealed class LuaTable : LuaReference
                 PushSelf(state);
             }
             Converter<TKey>.Instance.Push(Runtime, state, key);
+            // Lua would raise the error across our frames, which ends the process.
+            if (Lua.Type(state, -1) == LuaType.Nil || Lua.Type(state, -1) == LuaType.Number && double.IsNaN(Lua.Number(state, -1)))
+                throw new ArgumentException($"{Runtime.KindAt(state, -1)} is no key of a table");
             Converter<T>.Instance.Push(Runtime, state, value);
             if (isPlain) Lua.Set(state, top + 1);
             else Runtime.Call(top, 0);

@@ -19,18 +19,20 @@ public sealed class ScriptTypes
     {
         foreach (var type in assembly.GetExportedTypes())
         {
-            if (isClosed?.Invoke(type) == true)
-            {
-                closed.Add(type);
-                continue;
-            }
-            if (!open.Add(type) || type.IsNested || type.IsGenericTypeDefinition) continue;
-            byFullName[type.FullName!] = type;
-            if (!byName.TryGetValue(type.Name, out var same)) byName[type.Name] = same = new List<Type>();
-            same.Add(type);
-            for (var space = type.Namespace; space != null; space = space.Contains('.') ? space[..space.LastIndexOf('.')] : null)
-                spaces.Add(space);
+            if (isClosed?.Invoke(type) == true) closed.Add(type);
+            else Add(type);
         }
+    }
+
+    /// <summary>One class, of an assembly that stays closed.</summary>
+    public void Add(Type type)
+    {
+        if (!open.Add(type) || type.IsNested || type.IsGenericTypeDefinition) return;
+        byFullName[type.FullName!] = type;
+        if (!byName.TryGetValue(type.Name, out var same)) byName[type.Name] = same = new List<Type>();
+        same.Add(type);
+        for (var space = type.Namespace; space != null; space = space.Contains('.') ? space[..space.LastIndexOf('.')] : null)
+            spaces.Add(space);
     }
 
     /// <summary>Of what this class declares, scripts have only these members; a constructor is ".ctor".</summary>

@@ -33,6 +33,8 @@ local CAMP, BANDS = { stage = 3001, heroes = { 1010, 1020, 1030, 1040, 1050 } },
 
 -- The stage and the heroes of the present battle, its result, the call that ends it, and the figures that wait for it.
 local stage, heroes, result, finish, roles
+-- The winners still pose.
+local pose
 -- How often the heroes have joined their skills, and which wave they fight.
 local joined, wave = 0, 1
 local isCamp = false
@@ -42,13 +44,14 @@ local function Controller() return app.BattleManager.Inst end
 local function Config(class, id) return app.TamselCore.ConfigManager.Instance:GetConfigFromDic(class, id) end
 local function Row() return Config(app.monster_group_cfg, stage) end
 
--- Round the camp fire one small band comes after the other.
+-- Round the camp fire one small band comes after the other. A stage that nobody knows has no waves; the program says so.
 local function Waves()
     if isCamp then
         local bands = {}
         for i = 1, BANDS do bands[i] = { 2010, i % 3 == 0 and 2020 or 2010, i % 4 == 0 and 2010 or 0 } end
         return bands
     end
+    if not Row() then return {} end
     local lists, waves = Row().DefaultDefenserSids, {}
     for i = 0, lists.Length - 1 do waves[i + 1] = Army.List(lists[i]) end
     return waves
@@ -75,6 +78,7 @@ end
 
 -- The heroes fight every wave.
 local function Argument(waves)
+    if #waves == 0 then return { sid = stage, fight_type = ONE_WAVE } end
     local kind, teams = KINDS[tostring(Row().battle_type)] or #waves > 1 and SEVERAL_WAVES or ONE_WAVE, {}
     for i = 1, #waves do teams[i] = heroes end
     if kind == SOUL_DUEL then
@@ -116,17 +120,21 @@ local function Gather(sides, done)
     Arrived()
 end
 
+local function PlaceInterface(done)
+    Loader.Instance(VIEW, UIManager.Layer("NormalLayer"), function(view)
+        Loader.Fill(view)
+        view.Node.Name = "BattleView"
+        done()
+    end)
+end
+
 local function Prepare(done)
     UIManager.Switch("BattleWait", nil, function(wait)
+        if not Row() then return PlaceInterface(done) end
         local place = Row().ScenePath
         wait:Hang(Places.Pictures(place))
-        Places.Reach(place, function()
-            Loader.Instance(VIEW, UIManager.Layer("NormalLayer"), function(view)
-                Loader.Fill(view)
-                view.Node.Name = "BattleView"
-                done()
-            end)
-        end, function() UIManager.Switch("Town", nil, function() UIManager.Open("StageMap") end) end)
+        Places.Reach(place, function(part) wait:SetProgress(part) end, function() PlaceInterface(done) end,
+            function() UIManager.Switch("Town", nil, function() UIManager.Open("StageMap") end) end)
     end)
 end
 
@@ -153,6 +161,7 @@ end
 
 -- The controller goes a moment after it has heard that the scripts are done with the battle.
 local function Close(call)
+    Clock.Cancel(pose)
     local function Wait()
         if app.BattleManager.IsBattleRun then return Clock.After(0.1, Wait) end
         call()
@@ -315,7 +324,7 @@ local function Decided(fight)
             Save.Set("won" .. stage, 1)
         end
     end
-    Clock.After(VICTORY_SECONDS, function() app.BattleManager.ShowFightPoseEnd() end)
+    pose = Clock.After(VICTORY_SECONDS, function() app.BattleManager.ShowFightPoseEnd() end)
 end
 
 -- Who has done how much, over all waves.
@@ -339,7 +348,9 @@ local function Over(_, done)
     finish = done
     if isCamp then return Close(BattleFlow.Camp) end
     result.fighters = Ranking()
-    Controller().View.Node.Active = false
+    UIManager.Close("BattleWait") -- still there when the fight could not begin
+    local view = UIManager.Layer("NormalLayer"):Find("BattleView").Node
+    if Controller().View then view.Active = false else view:Destroy() end
     Sound.Music("town")
     UIManager.Open("Result", result)
 end
@@ -354,6 +365,23 @@ local function Abandon(after)
     Controller():Destroy()
     app.AudioManager.Instance:ContinueAllSound()
     after()
+end
+
+-- Not at all when the battle has been left.
+local function WhenItGoesOn(call)
+    if not app.BattleManager.IsBattleRun then return end
+    if Controller().Pause then return Clock.After(0, function() WhenItGoesOn(call) end) end
+    call()
+end
+
+-- The same fight from its beginning, with foes of its own. A great skill that holds it is seen to its end.
+local function Restart()
+    Controller().View.SettingView:OnRestartClick()
+    WhenItGoesOn(function()
+        joined, wave = 0, 1
+        Controller():RestartGame(nil, nil)
+        WhenItGoesOn(ShowFoes)
+    end)
 end
 
 function BattleFlow.BreakCamp() Abandon(BattleFlow.Leave) end
@@ -376,7 +404,7 @@ function BattleFlow.Hooks()
         { battle, "CallLuaCSBattleOpenEmbattleShackleWindow", ShowBonds },
         { battle, "CallLuaFunctionOpen", function(order) if order.function_id == JOINT_SKILLS_BY_THEMSELVES then Controller():SetAutoJointSkillOpen(true) end end },
         { battle, "CallLuaCSBattleExitClick", function() Abandon(BattleFlow.Leave) end },
-        { battle, "CallLuaCSBattleReopenClick", function() Abandon(BattleFlow.Again) end },
+        { battle, "CallLuaCSBattleReopenClick", Restart },
         { guide, "CallLuaCSTryDoGuide", Guide.Moment },
         { app.GameUtility, "CallLuaSkillTips", Guide.Explain },
     }

@@ -12,10 +12,16 @@ local failed, isGivenUp = {}, false
 -- What there is to see of a place before one gets there.
 function Places.Pictures(path) return PICTURES[path] or {} end
 
--- The place stands ready for the battle, unless it is missing; whoever gives up goes back.
-function Places.Reach(path, done, back)
+-- The place stands ready for the battle, unless it is missing; whoever gives up goes back. Tells how much of it has been fetched.
+function Places.Reach(path, tell, done, back)
     isGivenUp = false
-    app.FPoolManager.Instance:CacheObjToPool(path, function() if isGivenUp then back() else done() end end, POOL, true, 1)
+    local packages = app.PackageManager.Instance
+    local coming = packages:BeginSampleLoadAbs(path)
+    coming:add_OnProgressChanged(function() tell(coming.Progress) end)
+    app.FPoolManager.Instance:CacheObjToPool(path, function()
+        packages:EndSampleLoadAbs(path)
+        if isGivenUp then back() else done() end
+    end, POOL, true, 1)
 end
 
 local function Decide(isAgain)

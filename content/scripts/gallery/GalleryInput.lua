@@ -60,6 +60,9 @@ function Input:Clicked(key, component, isOn)
     if not number then return GalleryPage.Clicked(self, key, component, isOn) end
     local field = self.marked.lumoinputfield_Say
     field.text = field.text .. utf8.char(Emoji.codes[number + 1])
+    -- whoever was typing types on, behind the picture
+    field:ActivateInputField()
+    Clock.After(0.1, function() if not self.isClosed then field:MoveTextEnd(false) end end)
 end
 
 function Input:OnSend()

@@ -7,7 +7,9 @@ local PACE = 0.25
 
 function BattleWait:OnOpen() self:Run() end
 function BattleWait:OnBack() end
-function BattleWait:SetProgress(part) self.part = part end
+
+-- First what is fetched, then who fights: the bar never runs back.
+function BattleWait:SetProgress(part) self.part = math.max(self.part, part) end
 
 function BattleWait:Run()
     if self.isClosed then return end
@@ -16,8 +18,9 @@ function BattleWait:Run()
     Clock.After(0, function() self:Run() end)
 end
 
--- Pictures of the place, beside the flame.
+-- A battle begins to be prepared. Pictures of its place hang beside the flame.
 function BattleWait:Hang(pictures)
+    self.part = 0
     for i, path in ipairs(pictures) do
         self.marked["lumorawimage_Look" .. i]:LoadImage(path, function(image) if image then image.Transform.Parent.Node.Active = true end end)
     end

@@ -17,7 +17,7 @@ function BossHall:OnOpen()
     Loader.Instance("Roles/Snuffer/high", nil, function(boss)
         if self.isClosed then return boss.Node:Destroy() end
         self.boss = boss.Node
-        self.marked.lumorawimage_Boss.Node:Get(app.RenderToTexture):RenderToRT(boss.Node, 560, 560, 0.9, { x = 0, y = -0.72, z = 10 })
+        self.marked.lumorawimage_Boss.Node:Get(app.RenderToTexture):RenderToRT(boss.Node, 560, 560, 1, { x = 0, y = -0.82, z = 10 })
         boss.LocalEuler = { x = 0, y = 160, z = 0 }
         boss.Node:Get(app.Animator):SetParameter("state", 4)
     end)

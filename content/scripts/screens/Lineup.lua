@@ -32,9 +32,8 @@ function Lineup:Announce()
         end
     end
     for i = 1, FOES do
-        local picture = self.marked["lumorawimage_Foe" .. i - 1]
-        picture.Node.Active = foes[i] ~= nil
-        if foes[i] then picture:LoadImage(foes[i].Icon) end
+        self:Show("obj_Foe" .. i - 1, foes[i] ~= nil)
+        if foes[i] then self.marked["obj_Foe" .. i - 1].Transform:Find("Picture").Node:Get(app.LumoRawImage):LoadImage(foes[i].Icon) end
     end
     local goals = Goals.Texts(self.stage)
     for i = 1, GOALS do

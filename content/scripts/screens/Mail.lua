@@ -12,6 +12,17 @@ local letters = {
     { head = "Osk", gift = "cake" }, { head = "Snuffer", gift = "yarn" }, { head = "Fenn", gift = "feather" }, { head = "Merrin", gift = "tea" }, { head = "Ibbet", gift = "bell" },
 }
 
+-- One a day until the first look into the post box.
+local function DayOf(number)
+    local clock, day = app.TimeKit, 24 * 3600 * 1000
+    local opened = math.floor(Save.Get("mailOpened", 0))
+    if opened == 0 then
+        opened = clock.CurrentTimeMillis() // day
+        Save.Set("mailOpened", opened)
+    end
+    return Texts.Get("day." .. tostring(clock.GetDateTimeMillis((opened - #letters + number) * day).DayOfWeek))
+end
+
 local function IsRead(number) return Save.Get("letter" .. number, 0) > 0 end
 local function IsTaken(number) return Save.Get("letter" .. number, 0) > 1 end
 
@@ -25,7 +36,7 @@ function Mail:OnOpen()
         local row = self:Row(number)
         row:Find("Head/Picture").Node:Get(app.LumoRawImage):LoadImage("Images/Head/" .. letter.head)
         row:Find("Title").Node:Get(app.Label).Text = Texts.Get("mail.title" .. number)
-        row:Find("From").Node:Get(app.Label).Text = Texts.Get("mail.from" .. number)
+        row:Find("From").Node:Get(app.Label).Text = Texts.Get("mail.from" .. number) .. " · " .. DayOf(number)
     end
     self:Read(1)
     self:Say("text_Post", Texts.Get("mail.asking"))

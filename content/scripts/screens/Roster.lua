@@ -10,7 +10,8 @@ local UIManager = require "UIManager"
 
 local Roster = Screen.New { grows = true }
 local IDLE, HABIT, HABIT_SECONDS, SKILLS = 4, 16, 2.7, 5
-local TALLEST = 205
+-- How much of the world the small stage shows; the tallest need more of it.
+local ROOM, TALL = 0.78, { [205] = 1.15, [207] = 0.95 }
 local cards = { 101, 102, 103, 104, 105, 106, 206, 201, 202, 203, 204, 205, 207 }
 local elements = {
     [0] = { icon = "friends", color = { r = 1, g = 0.945, b = 0.84, a = 1 } },
@@ -131,7 +132,8 @@ function Roster:Invite()
         if self.isClosed or self.looks[self.look] ~= path then return figure.Node:Destroy() end
         local before = self.figure
         self.figure, self.turn = figure, 180
-        self.marked.lumorawimage_Figure.Node:Get(app.RenderToTexture):RenderToRT(figure.Node, 560, 560, self.id == TALLEST and 1.15 or 0.78, { x = 0, y = self.id == TALLEST and -0.95 or -0.62, z = 10 })
+        local room = TALL[self.id] or ROOM
+        self.marked.lumorawimage_Figure.Node:Get(app.RenderToTexture):RenderToRT(figure.Node, 560, 560, room, { x = 0, y = 0.08 - room * 0.9, z = 10 })
         if before and not before:IsNull() then before.Node:Destroy() end
         self:Turn()
         self:Act(IDLE)

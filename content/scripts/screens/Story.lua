@@ -1,14 +1,13 @@
--- The lamp by the mill: the opening film when it has never been seen, a cut-scene, and a talk in its middle.
+-- The lamp by the mill: a cut-scene, and a talk in its middle.
 local Deeds = require "Deeds"
 local Loader = require "Loader"
-local Save = require "Save"
 local Screen = require "Screen"
 local Sound = require "Sound"
 local Texts = require "Texts"
 local UIManager = require "UIManager"
 
 local Story = Screen.New()
-local OPENING, POOL = "duskhollow_open_movie", "StoryRole"
+local POOL = "StoryRole"
 -- Who speaks, and how: one side, pose and mood.
 local lines = {
     { "Left", "daiji", "moren" }, { "Right", "daiji", "moren" }, { "Left", "daiji", "jingya" }, { "Right", "chayao", "moren" }, { "Left", "daiji", "weixiao" },
@@ -28,11 +27,7 @@ function Story:OnOpen()
     app.ResourcesLoadBridge.LoadTemplateHook = function(path, done, given)
         Loader.Instance(path, nil, function(made) done(made and made.Node, given) end)
     end
-    if Save.Get("openingSeen", 0) == 1 then return self:Begin() end
-    Save.Set("openingSeen", 1)
-    app.VideoManager.Instance:Play(OPENING, -1, nil, function()
-        if not self.isClosed then self:Begin() end
-    end, true, false, false, 1, 1, 1)
+    self:Begin()
 end
 
 function Story:Begin()
@@ -99,7 +94,6 @@ function Story:OnClose()
     for event, answer in pairs(self.hooks) do app.CinemaSystem.RemoveEventListener(event, answer) end
     app.CinemaSystem.ClearEventResponser()
     app.CinemaSystem.LoadDynamicCharacterHook, app.ResourcesLoadBridge.LoadTemplateHook = nil, nil
-    app.VideoManager.Instance:CloseVideo()
     if self.scene then self.scene:Destroy() end
     if self.guest then self.guest:Destroy() end
     app.GraphicsManager.Instance.Effect:FadeIn({ r = 0, g = 0, b = 0, a = 1 }, 0.6, false, nil)

@@ -2,6 +2,7 @@
 local Clock = require "Clock"
 local Deeds = require "Deeds"
 local Loader = require "Loader"
+local Save = require "Save"
 local Screen = require "Screen"
 local Sound = require "Sound"
 local Texts = require "Texts"
@@ -12,7 +13,12 @@ local IDLE, RUN, SPEED, TURN = 4, 1, 3.4, 12
 local RAIN = "Scenes/common/Weather/RainWeather/Rain Particle System"
 local WEST, EAST, SOUTH, NORTH = -25, 26.5, -3.2, 3.4
 local keys = { { "Left", "A", 270 }, { "Right", "D", 90 }, { "Up", "W", 0 }, { "Down", "S", 180 } }
+local LAMPS = 3
 local doors = { court = "Town", mill = "Story" }
+
+-- A lamp that was lit stays lit.
+local function IsLit(number) return Save.Get("lamp" .. number, 0) > 0 end
+local function Burn(lamp) lamp:Find("Dark").Node.Active, lamp:Find("Lit").Node.Active = false, true end
 
 function Valley:OnOpen()
     self.node.Name = "ValleyView"
@@ -24,6 +30,7 @@ function Valley:OnOpen()
         if self.isClosed then return world.Node:Destroy() end
         Loader.Settle(world)
         self.world, self.walker = world.Node, world:Find("Walker")
+        for number = 1, LAMPS do if IsLit(number) then Burn(world:Find("Lamp_" .. number)) end end
         Loader.Instance("Roles/Tansy/high", self.walker, function(tansy)
             if self.isClosed then return end
             Loader.Settle(tansy)
@@ -97,8 +104,8 @@ end
 
 function Valley:LightLamp(lamp)
     Sound.Play("cast_fire")
-    lamp.Transform:Find("Dark").Node.Active = false
-    lamp.Transform:Find("Lit").Node.Active = true
+    Burn(lamp.Transform)
+    Save.Set("lamp" .. lamp.Name:match("%d+"), 1)
     Deeds.Done("lamps")
     self:Meet(lamp, false)
 end

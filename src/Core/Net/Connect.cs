@@ -13,6 +13,7 @@ public class Connect
     private const int HeadLength = 4;
     private const int SendBufferSize = 1048576;
     private const int PollMicroseconds = 3000;
+    private const int RoomPollMilliseconds = 10;
     private const int defaultPingTime = 30;
     private const int TIMEOUT = 180000;
 
@@ -77,6 +78,9 @@ public class Connect
 
     protected bool IsDispose { get; private set; }
 
+    /// <summary>While false, further bodies stay on the line.</summary>
+    protected virtual bool HasRoom => true;
+
     /// <summary>Whether a socket thread works for a line that was closed or replaced meanwhile.</summary>
     protected bool IsReceivingStale => receiving != line || receiving is not { IsClosed: false };
 
@@ -102,19 +106,10 @@ public class Connect
         receiver = Task.Run(() => Run(line, previous, address, port));
     }
 
-    /// <summary>Sends at once; without an open line nothing happens.</summary>
+    /// <summary>Never waits: what the network does not take at once goes out beside the game. Without an open line nothing happens.</summary>
     public virtual void Send(byte[]? bytes, int index, int length)
     {
-        if (bytes == null || !Active || this.line is not { Socket: { } open } line) return;
-        try
-        {
-            open.Send(bytes, index, length, SocketFlags.None);
-        }
-        catch (Exception exception) when (exception is SocketException or ObjectDisposedException)
-        {
-            Log.Error("TcpConnect.Send: ", exception.ToString());
-            line.Close();
-        }
+        if (bytes != null && Active && line is { } open) _ = Send(open, bytes.AsMemory(index, length).ToArray());
     }
 
     /// <summary>Delivers waiting messages on the main thread.</summary>
@@ -186,12 +181,32 @@ public class Connect
         return line.IsConnected;
     }
 
+    /// <summary>The socket keeps the order of what it has not sent yet.</summary>
+    private static async Task Send(Line line, ReadOnlyMemory<byte> bytes)
+    {
+        try
+        {
+            using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(NetSettings.SecondsToTake));
+            await line.Socket!.SendAsync(bytes, SocketFlags.None, patience.Token).ConfigureAwait(false);
+        }
+        catch (Exception) when (line.IsClosed)
+        {
+            // Closed from here while something was still to be sent.
+        }
+        catch (Exception exception) when (exception is SocketException or ObjectDisposedException or OperationCanceledException)
+        {
+            Log.Error("TcpConnect.Send: ", exception.ToString());
+            line.Close();
+        }
+    }
+
     private async Task ReceiveBodies(Line line)
     {
         var head = new byte[HeadLength];
         bodyBuffer = new ByteBuffer();
         while (await Fill(line, head, HeadLength).ConfigureAwait(false))
         {
+            while (!HasRoom && !line.IsClosed) await Task.Delay(RoomPollMilliseconds).ConfigureAwait(false);
             var length = BinaryPrimitives.ReadInt32BigEndian(head);
             if (length is <= 0 or > NetSettings.MaxBodyLength)
             {

@@ -18,8 +18,12 @@ public class ErlConnect : Connect
     public bool mDefCrc = true;
     public bool mDefCompress = true;
 
+    /// <summary>What a waiting message takes beside its payload.</summary>
+    private const int MessageLength = 64;
+
     private readonly Lock mWaitBcQueueLock = new();
     private readonly Queue<(WaitBcStruct Head, byte[]? Payload)> mWaitBcQueue = new(defaultWaitBcQueueSize);
+    private long waitingLength;
 
     // Until the certify message has brought the seeds, only frames without scrambling go out.
     private FrameCodec codec = new(0, 0);
@@ -89,6 +93,15 @@ public class ErlConnect : Connect
         lock (mWaitBcQueueLock)
         {
             mWaitBcQueue.Clear();
+            waitingLength = 0;
+        }
+    }
+
+    protected override bool HasRoom
+    {
+        get
+        {
+            lock (mWaitBcQueueLock) return waitingLength < NetSettings.MaxWaitingLength;
         }
     }
 
@@ -109,7 +122,9 @@ public class ErlConnect : Connect
     {
         lock (mWaitBcQueueLock)
         {
-            if (!IsReceivingStale) mWaitBcQueue.Enqueue((head, payload));
+            if (IsReceivingStale) return;
+            mWaitBcQueue.Enqueue((head, payload));
+            waitingLength += LengthOf(payload);
         }
     }
 
@@ -119,6 +134,7 @@ public class ErlConnect : Connect
         {
             while (budget-- > 0 && mWaitBcQueue.TryDequeue(out var message))
             {
+                waitingLength -= LengthOf(message.Payload);
                 if (portHandler is { } handler)
                 {
                     Trace("received", message.Head.Cmd, message.Head.Number, message.Payload);
@@ -127,6 +143,8 @@ public class ErlConnect : Connect
             }
         }
     }
+
+    private static int LengthOf(byte[]? payload) => MessageLength + (payload?.Length ?? 0);
 
     private static void Trace(string way, int cmd, int number, byte[]? payload)
     {

@@ -6,6 +6,12 @@ public static class NetSettings
     public const int MaxBodyLength = 16 * 1024 * 1024;
     public const int MaxInflatedLength = 64 * 1024 * 1024;
 
+    /// <summary>While so much waits for the game, nothing more is read.</summary>
+    public const int MaxWaitingLength = 64 * 1024 * 1024;
+
+    /// <summary>So long a server may leave unread what it was sent.</summary>
+    public const int SecondsToTake = 5;
+
     public static int ScramblerMask { get; set; } = 123459876;
 
     /// <summary>Eight, one for each word of a key state.</summary>

@@ -121,15 +121,15 @@ public static class Preferences
         return JsonSerializer.SerializeToUtf8Bytes(root);
     }
 
-    private static void Read(byte[] text)
+    private static void Read(byte[] content)
     {
-        using var document = JsonDocument.Parse(text);
+        using var document = JsonDocument.Parse(content);
         foreach (var entry in document.RootElement.EnumerateObject())
         {
             Values[entry.Name] = entry.Value.ValueKind switch
             {
                 JsonValueKind.Number => entry.Value.GetInt32(),
-                JsonValueKind.Object => float.Parse(entry.Value.GetProperty("float").GetString()!),
+                JsonValueKind.Object when entry.Value.TryGetProperty("float", out var text) && float.TryParse(text.GetString(), out var number) => number,
                 JsonValueKind.String => entry.Value.GetString()!,
                 _ => throw new FormatException($"a {entry.Value.ValueKind} under {entry.Name}"),
             };

@@ -8,6 +8,7 @@ public sealed record StartSettings
     public string DataFolder { get; init; } = Folder("data");
     public string PersistentFolder { get; init; } = Folder("saved");
     public string PackagedFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "content");
+    public bool IsFreshProcess { get; init; }
     public Device Device { get; init; } = Device.OfThisMachine();
     public TimeProvider Time { get; init; } = TimeProvider.System;
 

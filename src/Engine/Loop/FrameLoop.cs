@@ -14,6 +14,12 @@ public static class FrameLoop
     /// <summary>Counts the worlds that have begun: static state of an older one is void.</summary>
     public static int World { get; private set; }
 
+    /// <summary>Another process has ended for this one.</summary>
+    public static bool IsFreshProcess { get; private set; }
+
+    /// <summary>The program is to go on in another process, with the same switches.</summary>
+    public static bool WantsFreshProcess { get; private set; }
+
     /// <summary>Begins a fresh, empty world.</summary>
     public static void Start(IWindow newWindow, StartSettings settings)
     {
@@ -21,6 +27,7 @@ public static class FrameLoop
         Clear();
         World++;
         window = newWindow;
+        (IsFreshProcess, WantsFreshProcess) = (settings.IsFreshProcess, false);
         Clock.Start(settings.Time);
         Application.Start(newWindow, settings);
     }
@@ -43,6 +50,13 @@ public static class FrameLoop
         }
         Stop();
         return Application.ExitCode;
+    }
+
+    /// <summary>After this frame.</summary>
+    public static void EndForFreshProcess()
+    {
+        WantsFreshProcess = true;
+        Application.Quit();
     }
 
     /// <summary>Exactly one frame.</summary>
@@ -79,7 +93,7 @@ public static class FrameLoop
         RunSteps(FramePhase.Finish);
         Routines.Resume(WaitKind.EndOfFrame);
         Destruction.Run();
-        Scene.Change();
+        Boundary.Call("The change of the scene", Scene.Change);
         Preferences.SaveSometimes();
     }
 

@@ -20,7 +20,7 @@ internal static class Destruction
     public static void Run()
     {
         if (Later.Count > 0) CollectLater();
-        for (var i = 0; i < Due.Count; i++) Due[i].DestroyNow();
+        for (var i = 0; i < Due.Count; i++) Boundary.Call(Due[i], nameof(EngineObject.DestroyNow), static target => target.DestroyNow());
         Due.Clear();
     }
 

@@ -26,6 +26,9 @@ public sealed class HttpRequest(string method, string url) : IWaitable, IDisposa
     /// <summary>For the whole request; 0: none.</summary>
     public int TimeoutSeconds { get; set; }
 
+    /// <summary>A longer answer ends in an error.</summary>
+    public long MostBytes { get; set; } = long.MaxValue;
+
     public bool IsDone { get; private set; }
 
     /// <summary>0: no answer.</summary>
@@ -172,14 +175,18 @@ public sealed class HttpRequest(string method, string url) : IWaitable, IDisposa
     private async Task Take(Answer current, Stream body, CancellationToken token)
     {
         if (current.Status >= 400 && sink is not MemorySink) return;
+        if (current.Length > MostBytes) throw TooLong();
         sink.Begin(current.Length);
         var piece = new byte[64 << 10];
         int count;
         while ((count = await body.ReadAsync(piece, token)) > 0)
         {
+            if (current.Received + count > MostBytes) throw TooLong();
             sink.Write(piece.AsSpan(0, count));
             current.Received += count;
         }
+
+        InvalidDataException TooLong() => new($"the answer is longer than {MostBytes} bytes");
     }
 
     /// <summary>Written by the thread that reads, looked at by the game.</summary>

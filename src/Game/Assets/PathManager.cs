@@ -62,7 +62,7 @@ public static class PathManager
         return false;
     }
 
-    private static string PackagedURL(string assetPath)
+    internal static string PackagedURL(string assetPath)
     {
         var folder = ResourceManager.Config is not { } config ? "" : Application.Platform switch
         {

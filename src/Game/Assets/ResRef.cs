@@ -28,6 +28,6 @@ public class ResRef
     {
         mIsRelease = true;
         GC.SuppressFinalize(this);
-        mHRes?.Owner.AddReleaseRequest(mHRes);
+        if (mHRes is { Owner: not null }) mHRes.Owner.AddReleaseRequest(mHRes);
     }
 }

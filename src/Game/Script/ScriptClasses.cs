@@ -47,7 +47,9 @@ public static class ScriptClasses
             nameof(PackageManager.IsABDownloaed), nameof(PackageManager.IsInRemotePackage), nameof(PackageManager.ClearCache),
             nameof(PackageManager.Speed), nameof(PackageManager.OnSpeedChanged), nameof(PackageManager.RequestMissingList),
             nameof(PackageManager.OnLoadAssetBundleFailed), nameof(PackageManager.TryCancleLoadAssetBundle),
+            nameof(PackageManager.BeginSampleLoadAbs), nameof(PackageManager.EndSampleLoadAbs),
         ],
+        [typeof(BatchDownloadPackageListener)] = [nameof(BatchDownloadPackageListener.Progress), nameof(BatchDownloadPackageListener.OnProgressChanged)],
     };
 
     private static readonly Lazy<ScriptTypes> types = new(Fill);
@@ -60,6 +62,7 @@ public static class ScriptClasses
         foreach (var start in (Type[])[typeof(EngineObject), typeof(QVEvent), typeof(BaseBattle), typeof(ScriptClasses)]) filled.Add(start.Assembly, IsClosed);
         foreach (var (type, members) in Parts) filled.Narrow(type, members);
         foreach (var wanted in (Type[])[typeof(Log), typeof(StringUtils), typeof(Widgets.Texts.TextUtils), typeof(CinemaCharacterType)]) filled.Prefer(wanted);
+        foreach (var date in (Type[])[typeof(DateTime), typeof(DayOfWeek)]) filled.Add(date);
         foreach (var helpers in (Type[])[
             typeof(EngineObjectExtends), typeof(EngineObjectExtention), typeof(TransformExtends), typeof(NodeExtends),
             typeof(AnimatorExtends), typeof(AnimationExtends), typeof(TransformTweens)]) filled.AddHelpers(helpers);

@@ -56,6 +56,7 @@ public sealed partial class Launcher : Component
 
     protected override void OnStart()
     {
+        Main.InstallPatches();
         ForgetOldRelease();
         SDKManager.Inst.SendMsg(SDKManager.SEND_GAME_STEP_INFO, "-1995");
         if (Application.Platform is not (Platform.Android or Platform.Ios)) return;

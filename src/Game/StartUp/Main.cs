@@ -51,7 +51,8 @@ public sealed partial class Main : QVApplication
         PathManager.RES_SDK_UPDATE_ROOT_PATH = launcher.IsSDK || host.IsDynamicUpdateOpen ? host.GetSDKUpdatePath() : "";
         PathManager.RES_SDK_GAME_RES_URL = host.GetSDKGameResUrl();
         HAssetBundle.InitAbmd5MainFest();
-        if (!CanStart(LoadHotPatchAB)) return;
+        var hasPatches = false;
+        if (!CanStart(() => hasPatches = HasPatches()) || !hasPatches) return;
         System.Reflection.Assembly[] modules = [typeof(Main).Assembly, typeof(Config).Assembly, typeof(BaseBattle).Assembly];
         Runtime.SetAssemblyList(modules);
         QVRuntime.SetAssemblyList(modules);

@@ -92,8 +92,10 @@ internal sealed class ScriptClass
         return value != null;
     }
 
-    public MethodGroup Constructors()
+    public ScriptFunction Constructors()
     {
+        if (Type.IsSubclassOf(typeof(Component)))
+            return new ToolFunction((_, _) => throw new InvalidOperationException($"{Name} is made on a node only: node:Add(app.{Name})"));
         var forms = Type.IsAbstract || Type.IsSubclassOf(typeof(Delegate)) ? []
             : Type.GetConstructors().Where(c => types.Shows(c) && Form.CanCall(c)).Select((c, i) => new Form(c, order: i)).ToList();
         if (Type.IsValueType && forms.All(f => f.Required > 0) && !Type.IsEnum)

@@ -83,6 +83,31 @@ public class ErlConnectTests : IDisposable
     }
 
     [Fact]
+    public void What_the_game_has_no_time_for_stays_with_the_server()
+    {
+        var connect = Open();
+        var payload = new byte[8 << 20];
+        var sending = Task.Run(() => { for (var i = 0; i < 40; i++) server.Push(60, i, payload); });
+        var before = GC.GetTotalMemory(false);
+        Thread.Sleep(1500);
+        Assert.InRange(GC.GetTotalMemory(true) - before, 0, 200L << 20);
+        Until(() => received.Count(message => message.Command == 60) == 40);
+        Assert.True(sending.IsCompleted);
+    }
+
+    [Fact]
+    public void A_server_that_never_reads_is_left_and_holds_no_frame()
+    {
+        server.NeverReads = true;
+        var connect = Open();
+        var watch = Stopwatch.StartNew();
+        for (var i = 0; i < 64; i++) connect.Send(new byte[1 << 20], Echo, i, false, false, false);
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, NetSettings.SecondsToTake);
+        Until(() => !connect.Active);
+        Assert.Contains(log.Lines, line => line.StartsWith("Error:TcpConnect.Send"));
+    }
+
+    [Fact]
     public void Opened_again_it_takes_new_keys_and_nothing_from_the_old_line()
     {
         var connect = Open();

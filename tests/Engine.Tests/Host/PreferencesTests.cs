@@ -51,11 +51,15 @@ public sealed class PreferencesTests : IDisposable
         Assert.Contains("a", System.IO.File.ReadAllText(File));
     }
 
-    [Fact]
-    public void A_cut_off_file_is_set_aside()
+    [Theory]
+    [InlineData("{\"a\":1,\"b")]
+    [InlineData("{\"a\":{}}")]
+    [InlineData("{\"a\":{\"float\":null}}")]
+    [InlineData("[1]")]
+    public void A_damaged_file_is_set_aside(string content)
     {
         FrameLoop.Stop();
-        System.IO.File.WriteAllText(File, "{\"a\":1,\"b");
+        System.IO.File.WriteAllText(File, content);
         world.Start();
         Assert.Equal(7, Preferences.GetInt("a", 7));
         Assert.Single(world.TakeErrors());

@@ -15,6 +15,7 @@ public sealed class BoundaryTests : IDisposable
         { "OnUpdate", () => Failing("update"), "Recorder.OnUpdate on Top/Failing" },
         { "OnLateUpdate", () => Failing("late"), "Recorder.OnLateUpdate on Top/Failing" },
         { "OnDestroy", () => Failing("destroy").Destroy(), "Recorder.OnDestroy on Top/Failing" },
+        { "destruction", () => new Recorder().Destroy(), "Recorder.DestroyNow on" },
         { "routine", () => Failing("").StartRoutine(Throwing()), "Recorder, a routine on Top/Failing" },
         { "delayed call", () => Failing("").RunAfter(0, Throw), "Recorder, a routine on Top/Failing" },
         { "tween callback", () => Failing("").Transform.MoveX(1, 0).OnComplete(Throw), "OnComplete of a tween on Transform Top/Failing" },

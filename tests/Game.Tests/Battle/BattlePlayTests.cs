@@ -78,25 +78,19 @@ public sealed class BattlePlayTests : IDisposable
     public void ASkippedReplayEndsAsTheFightDid()
     {
         battle = new(PlayedBattle.Fight("bells"));
-        var played = EndOf(() => battle.Finish());
-        Assert.Equal((int)GameState.EnemyWin, played.Result);
+        var ends = new List<(ulong Hash, uint Frame, int Result, int Bouts)>();
+        QVEvent.HostDispatchEventHandler = (key, _) =>
+        {
+            var scene = battle.Scene;
+            if (key is EBattleStateView.EndFight) ends.Add((scene.StateHash(), scene.Frame, scene.GameOverState, scene.Battle.BoutCount));
+        };
+        battle.Finish();
+        Assert.Equal((int)GameState.EnemyWin, ends[0].Result);
 
         battle.ShowLastFight();
         battle.Run(100);
-        Assert.Equal(played, EndOf(() => battle.Scene.Battle.SkipBattle()));
-
-        // after all who hear of the end: some of them end effects
-        (ulong Hash, uint Frame, int Result, int Bouts) EndOf(Action fight)
-        {
-            var end = default((ulong, uint, int, int));
-            QVEvent.HostDispatchEventHandler = (key, _) =>
-            {
-                if (key is EBattleStateView.EndFight && end == default)
-                    end = (battle.Scene.StateHash(), battle.Scene.Frame, battle.Scene.GameOverState, battle.Scene.Battle.BoutCount);
-            };
-            fight();
-            return end;
-        }
+        battle.Scene.Battle.SkipBattle();
+        Assert.Equal(ends[0], ends[1]);
     }
 
     /// <summary>The controller that fought it still has the switch on.</summary>
@@ -141,7 +135,12 @@ public sealed class BattlePlayTests : IDisposable
         battle = new(PlayedBattle.Fight("five"));
         BattleManager.CallLuaCSBattleAudio = _ => throw Fault("sound");
         battle.Scene.Battle.Attackers!.AllFighters![0]!.AddEvent(ESceneObjectViewEvent.Prop, _ => throw Fault("number"));
-        QVEvent.HostDispatchEventHandler = (_, _) => throw Fault("script");
+        var calls = 0;
+        QVEvent.HostDispatchEventHandler = (_, _) =>
+        {
+            // each fault writes its whole way into the log
+            if (calls++ % 100 == 0) throw Fault("script");
+        };
         Assert.Equal(undisturbed, battle.Finish());
         Assert.Equal(["number", "script", "sound"], faults.Order());
 
@@ -152,14 +151,14 @@ public sealed class BattlePlayTests : IDisposable
         }
     }
 
-    /// <summary>Only what happens costs anything, not that the fight goes on.</summary>
+    /// <summary>Only what happens costs anything, not that the fight goes on. Nothing happens in about every fifth frame.</summary>
     [Fact]
     public void QuietFramesOfAFightAllocateNextToNothing()
     {
-        battle = new(PlayedBattle.Fight("two"));
+        battle = new(PlayedBattle.Fight("mill"));
         battle.Run(100);
         var costs = new List<long>();
-        while (!battle.Scene.Battle.BattleOver)
+        for (var frame = 0; frame < 1000; frame++)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
             battle.Run(1);

@@ -1,4 +1,5 @@
 using Game.Assets.Pools;
+using Game.Cameras;
 using Game.Script;
 using Scripting;
 using TamselCore;
@@ -214,6 +215,37 @@ public sealed class BattleStartTests : IDisposable
             for (var i = 0; i < 600 && !told.Contains("over"); i++) battle.Run(1);
             battle.Run(40);
         }
+    }
+
+    [Fact]
+    public void A_pet_that_the_stage_brings_is_not_given_twice()
+    {
+        Manager.BeginTestBattle(3001, true, [1010, 1020], null, null, 1, null, [90011]);
+        var skills = battle.Scene.Battle.Attackers!.TeamFighter!.Data.Skills1;
+        Assert.Contains(skills, static skill => skill.Sid == 900111);
+        Assert.Equal(skills.Length, skills.DistinctBy(static skill => skill.Sid).Count());
+    }
+
+    /// <summary>Nobody lies there any more who has fallen out of sight, and the camera sees the next scene.</summary>
+    [Fact]
+    public void Hidden_fighters_leave_nothing_behind()
+    {
+        battle.Begin(ReadyFight.Parse(PlayedBattle.Fight("waves")));
+        battle.Run(30);
+        var foe = battle.Foes.AllFighters![0]!;
+        var view = Manager.GetSceneObject<FighterView>(foe.Uid)!;
+        var camera = GraphicsManager.Instance.MainCamera!;
+        var seen = camera.CullingMask;
+        Manager.HideFighterRootItem(false);
+        foe.SetProp(EFightProp.Hp, 0, true, battle.Heroes.AllFighters![0], 0, true, null);
+        battle.Run(60);
+        Manager.HideFighterRootItem(true);
+        Assert.False(view.Node.Active);
+
+        Manager.HideFighterRootItem(false);
+        Assert.NotEqual(seen, camera.CullingMask);
+        Manager.Destroy();
+        Assert.Equal(seen, camera.CullingMask);
     }
 
     private void Restart()

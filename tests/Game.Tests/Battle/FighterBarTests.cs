@@ -59,6 +59,21 @@ public sealed class FighterBarTests : IDisposable
         Assert.True(BarOf(foe)!.Active);
     }
 
+    /// <summary>Held still, with no hit points, until the battle goes on and fills them up.</summary>
+    [Fact]
+    public void Who_cannot_die_keeps_the_bar()
+    {
+        var foe = battle.Foes.AllFighters![1]!;
+        foe.SetCannotDie(true);
+        Manager.IsBegin = false;
+        PlayedBattle.Beat(foe);
+        battle.Run(60);
+        Manager.IsBegin = true;
+        battle.Run(10);
+        Assert.False(foe.IsDie);
+        Assert.True(BarOf(foe)!.Active);
+    }
+
     [Fact]
     public void A_restart_begins_with_a_clean_picture()
     {

@@ -56,10 +56,9 @@ public sealed class HeadlessReportTests : IDisposable
         if (!File.Exists(file)) return null;
         var text = File.ReadAllText(file);
         if (table != nameof(monster_group_cfg)) return text;
-        var lines = text.Split("\r\n");
-        var stage = lines.Single(line => line.StartsWith("3012\t", StringComparison.Ordinal)).Split('\t');
-        stage[0] = "3912";
-        stage[Array.IndexOf(lines[2].Split('\t'), nameof(monster_group_cfg.DefaultDefenserSids))] = "2070";
+        var rows = text.Split("\r\n").Select(static line => line.Split('\t')).ToArray();
+        var stage = rows.Single(static row => row[0] == "3012");
+        (stage[0], stage[Array.IndexOf(rows[1], "DefaultDefenserSids")]) = ("3912", "2070");
         return text + string.Join('\t', stage) + "\r\n";
     }
 }

@@ -5,7 +5,7 @@ namespace Game.Tests.Battle;
 /// <summary>What a fighter looks like under the effects that it has.</summary>
 public sealed class StatusViewTests : IDisposable
 {
-    private const long Rally = 30401, Freeze = 30511, Stone = 30512;
+    private const long Rally = 30401, Freeze = 30511, Stone = 30512, KnockDown = 30501;
 
     private readonly PlayedBattle battle = new(PlayedBattle.Fight("five"));
     private readonly Fighter hero;
@@ -40,6 +40,22 @@ public sealed class StatusViewTests : IDisposable
             seen.Add(Worn == own ? "own" : Worn?.Name);
         }
         Assert.Equal(expected, string.Join(' ', seen));
+    }
+
+    /// <summary>The clock of the fall is that of the battle.</summary>
+    [Fact]
+    public void WhoIsKnockedDownLiesAsLongAsTheBattleStands()
+    {
+        while (battle.Scene.Frame < 10) battle.Run(1); // the fight begins with a great skill, which holds it
+        Put(KnockDown);
+        battle.Run(25);
+        Assert.Equal(FighterView.Lie, view.AnimName);
+        PlayedBattle.Manager.Pause = true;
+        battle.Run(150);
+        Assert.Equal(FighterView.Lie, view.AnimName);
+        PlayedBattle.Manager.Pause = false;
+        battle.Run(60);
+        Assert.NotEqual(FighterView.Lie, view.AnimName);
     }
 
     [Fact]

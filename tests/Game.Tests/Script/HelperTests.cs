@@ -43,6 +43,10 @@ public sealed class HelperTests : IDisposable
     // nodes by name
     [InlineData("local c = root:GetChildE(0) return E.FindObjectByParnet('x/y', root, 2), E.FindObjectByParnet('x/y', root, 1), root:GetChildCountE(), E.FindNodeByRoot('root/c'), E.FindNodeByRoot('no')", "nil, x/y, 6, c, nil")]
     [InlineData("root:SetActiveE(0) return E.FindObjectByRoot('root') == root, E.FindObjectByRoot('root'):GetChildCountE()", "false, 0")]
+    // dates
+    [InlineData("local d = app.TimeKit.GetDateTime(90061) return d.Year, d.Month, d.Day, d.Hour, d.Minute, d.Second, d.DayOfWeek == app.DayOfWeek.Friday", "1970, 1, 2, 9, 1, 1, true")]
+    [InlineData("return app.TimeKit.GetLastDayOfMonth(2024, 2).Day, app.TimeKit.GetFirstDayOfMonth(2024, 2).DayOfWeek, app.TimeKit.GetNowDateTime().Year > 0", "29, Thursday, true")]
+    [InlineData("return pcall(function() return app.Environment.Exit end), app.DateTime ~= nil", "false, true")]
     // components
     [InlineData("root:AddComponentE(app.Canvas) return root:GetComponentInParentE(app.Canvas)", "nil, 0")]
     [InlineData("root:AddComponentE(app.Canvas) local c, id = root:FindE('a'):GetComponentInParentE(app.Canvas) return c, id == root.InstanceId", "root, true")]

@@ -222,6 +222,36 @@ public sealed class ScriptHostTests : IDisposable
     [InlineData("Node('n'):GetType().Assembly")]
     public void WhatSteersTheProgramIsClosed(string member) => Assert.Equal("false", world.Run($"return (pcall(function() return app.{member} end))"));
 
+    /// <summary>Each of these ended the program, some of them only when the collector came.</summary>
+    [Theory]
+    [InlineData("app.Game.Effects.EffectMaterial():Destroy()", false)]
+    [InlineData("app.ResourceLoad.ResRef(app.ResourceLoad.HTexture())", true)]
+    [InlineData("""
+        local data = app.UINodeData(app.Node('part'))
+        data.VariableAlias = nil
+        local binder = app.Node('view'):Add(app.UIBinder)
+        binder.UINodeDatas = { data }
+        app.UIBinderUtilities.BindComponents({ Components = {} }, binder)
+        """, false)]
+    public void AWrongCallIsAnErrorOfTheScript(string script, bool isFine)
+    {
+        Assert.Equal(isFine ? "true" : "false", world.Run($"return (pcall(function() {script} end))"));
+        world.RunFrames(2);
+        world.Run("collectgarbage()");
+        world.RunFrames(2);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        world.RunFrames(2);
+        Assert.Empty(world.TakeErrors());
+    }
+
+    [Theory]
+    [InlineData("app.FUtils.addScript(nil, 'AudioSource')", "test:1: FUtils.addScript: argument 1 (go) is nil")]
+    [InlineData("app.Node('n').Transform:SetLayer(1, nil, nil)", "")]
+    [InlineData("app.EngineObjectExtends.SetActiveE(nil, 1)", "")]
+    public void AnErrorNamesTheArgumentThatIsNil(string script, string message) =>
+        Assert.Equal(message == "" ? "true" : "false, " + message, world.Run($"return pcall(function() {script} end)"));
+
     [Fact]
     public void WhatIsMadeForScriptsIsOpen()
     {

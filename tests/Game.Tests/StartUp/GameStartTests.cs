@@ -97,6 +97,21 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         Assert.Single(start.World.TakeErrors(), e => e.Contains("code patch"));
     }
 
+    [Fact]
+    public void Other_patches_need_a_fresh_process()
+    {
+        Write("hotpatchscripts/hotpatchscripts_bundle", ("a", "first"));
+        Begin();
+        StartAgain();
+        Assert.False(FrameLoop.WantsFreshProcess);
+        Write("hotpatchscripts/hotpatchscripts_bundle", ("a", "second"));
+        LuaManager.Instance.Restart();
+        Launcher.Inst.ResetGame();
+        start.World.RunUntil(() => FrameLoop.WantsFreshProcess);
+        Assert.Equal(["first"], patches);
+        Assert.Equal(0, FrameLoop.Run());
+    }
+
     /// <param name="at">Seconds at which the back key is let go.</param>
     [Fact]
     public void The_back_key_counts_twice_a_second()
@@ -255,6 +270,13 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         Assert.Equal(starts > 0, File.Exists(file));
         if (starts > 0) Assert.Equal(starts, Starts);
         else Assert.Contains("请重新启动游戏\r\nluascriptsbyte/luascriptsbyte_bundle", start.Question());
+    }
+
+    private void StartAgain()
+    {
+        LuaManager.Instance.Restart();
+        Launcher.Inst.ResetGame();
+        start.World.RunUntil(() => Starts == 1);
     }
 
     private static int Starts => LuaManager.Instance.GetLuaEnv()!.Globals.Get<int>("starts");

@@ -188,6 +188,35 @@ public sealed class ListTests : IDisposable
         }
     }
 
+    /// <summary>The same for a grid, whose view changes its height as well.</summary>
+    [Fact]
+    public void What_lies_in_view_of_a_grid_has_its_node()
+    {
+        var list = NewGrid(out var content);
+        var bound = new Dictionary<Transform, int>();
+        list.StartUpdataDragInfo(40, (item, index) => bound[item] = index);
+        var random = new Random(7);
+        for (var step = 0; step < 3000; step++)
+        {
+            var (kind, count) = (random.Next(8), random.Next(60));
+            if (kind == 0) list.SetDataCount(count);
+            else if (kind == 1) list.SetDataCount(list.DataCount + 1);
+            else if (kind == 2) list.RefreshAllShowItem(count);
+            else if (kind == 3) list.ResetItemListShow(count, 0, 0);
+            else if (kind == 4) list.UiRect.SizeDelta = new(300, random.Next(1, 400));
+            else content.AnchoredPosition += new Vector2(0, random.Next(-200, 200));
+            game.World.RunFrames(2);
+            var shown = Enumerable.Range(0, content.ChildCount).Select(content.Child).Where(item => item.Node.Active).ToLookup(item => item.Name);
+            var (start, end) = (content.AnchoredPosition.Y, content.AnchoredPosition.Y + list.UiRect.Rect.Height);
+            for (var i = 0; i < list.DataCount; i++)
+            {
+                if (i / 3 * 50 >= end || (i / 3 + 1) * 50 <= start) continue;
+                var item = Assert.Single(shown[i.ToString()]);
+                Assert.Equal((i, i % 3 * 100 + 50, -i / 3 * 50 - 25), (bound[item], item.LocalPosition.X, item.LocalPosition.Y));
+            }
+        }
+    }
+
     /// <summary>Rows of 50 in a view of 120. Told are the entries that have nodes, with their distance from the top, and how far the list is scrolled.</summary>
     [Theory]
     [InlineData("fill 20", "0:0 1:50 2:100 3:150 4:200 @0")]

@@ -152,7 +152,7 @@ public static class EffectAssets
         ["children"] = new JsonArray(new JsonObject
         {
             ["name"] = "Ribbon",
-            ["parts"] = new JsonArray(new JsonObject { ["type"] = "MeshRenderer", ["fields"] = new JsonObject { ["Mesh"] = $"asset:{EffectPictures.Home}ribbon", ["Materials"] = new JsonArray("asset:Common/Materials/fx_line"), ["CastsShadows"] = false } }),
+            ["parts"] = new JsonArray(new JsonObject { ["type"] = "MeshRenderer", ["fields"] = new JsonObject { ["Mesh"] = $"asset:{EffectPictures.Home}ribbon", ["Materials"] = new JsonArray("asset:Common/Materials/fx_" + name), ["CastsShadows"] = false } }),
         }, new Sparks("dot", 0, color) { Rate = 10, Life = 0.4f, Size = 0.3f }.ToNode("Start")),
     });
 

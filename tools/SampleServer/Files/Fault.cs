@@ -11,6 +11,8 @@ public sealed record Fault
     public int? EndsAfter { get; init; }
     /// <summary>The first byte of the body is another one.</summary>
     public bool Damages { get; init; }
+    /// <summary>The body has no announced end and comes again and again.</summary>
+    public bool IsEndless { get; init; }
     /// <summary>The line is reset: instead of an answer, or where the body is to end.</summary>
     public bool Resets { get; init; }
 }

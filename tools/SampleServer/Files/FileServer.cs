@@ -129,6 +129,11 @@ public sealed class FileServer : IDisposable
             await Send(stream, fault.Status != 0 ? fault.Status : 404, 0, "");
             return true;
         }
+        if (fault.IsEndless)
+        {
+            await stream.WriteAsync("HTTP/1.1 200 OK\r\nConnection: close\r\n\r\n"u8.ToArray());
+            while (true) await stream.WriteAsync(content);
+        }
         var (status, from, to) = fault.IgnoresRanges ? (200, 0, content.Length) : Cut(request.Range, content.Length);
         var about = status switch
         {

@@ -33,6 +33,9 @@ public sealed class GameServer : IDisposable
 
     public bool SendsByteByByte { get; set; }
 
+    /// <summary>What clients send stays on the line.</summary>
+    public bool NeverReads { get; set; }
+
     public void Certify() => Each(line => line.Certify());
 
     /// <summary>Sends a message that nobody asked for.</summary>
@@ -75,7 +78,7 @@ public sealed class GameServer : IDisposable
         try
         {
             if (!HoldsCertify) line.Certify();
-            await line.Receive();
+            await (NeverReads ? Task.Delay(Timeout.Infinite) : line.Receive());
         }
         catch (Exception exception)
         {

@@ -7,10 +7,11 @@ public abstract partial class ChoosingAI
         if (!MayFirePassive) return;
 
         CurDoPassiveSkillList.Clear();
-        for (var i = 0; i < PassiveSkillList.Count; i++)
+        var answering = passiveSkillsByEvent.GetValueOrDefault((long)ev);
+        for (var i = 0; i < answering?.Count; i++)
         {
-            var skill = PassiveSkillList[i];
-            if (Array.IndexOf(skill.Cfg?.AI?.TriggerMode ?? [], (long)ev) < 0 || !IsFired(skill, f, srcSk)) continue;
+            var skill = answering[i];
+            if (!IsFired(skill, f, srcSk)) continue;
 
             CopySkillFilterData(skill, BindSceneObject);
             if (skill.Conditions is { Length: > 0 })

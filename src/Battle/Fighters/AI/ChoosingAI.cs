@@ -24,6 +24,9 @@ public abstract partial class ChoosingAI : FighterAI
     /// <summary>What the present event has made ready.</summary>
     private readonly List<SkillData> CurDoPassiveSkillList = [];
 
+    /// <summary>By the number of the event that they answer, so that nobody searches all of them at each.</summary>
+    private readonly Dictionary<long, List<SkillData>> passiveSkillsByEvent = [];
+
     private double mLastDoSkillTime;
 
     protected TeamData? teamData { get; private set; }
@@ -132,6 +135,11 @@ public abstract partial class ChoosingAI : FighterAI
     {
         SkillList = GetPickedSkill();
         PassiveSkillList = GetPassiveSkill();
+        passiveSkillsByEvent.Clear();
+        foreach (var skill in PassiveSkillList)
+        {
+            foreach (var ev in skill.Cfg?.AI?.TriggerMode.Distinct() ?? []) (passiveSkillsByEvent.TryGetValue(ev, out var known) ? known : passiveSkillsByEvent[ev] = []).Add(skill);
+        }
     }
 
     protected virtual void ResetSkills()

@@ -69,7 +69,7 @@ public class AnyObjectPool<T>(Func<long>? clock = null) where T : class
             if (OverflowHandlerType == EOverflowHandlerType.ForceUseOldest && FindOldest() is { } oldest) return oldest;
             throw new InvalidOperationException($"{typeof(T).Name} ObjectPool overflow, LimitMax: {LimitMaxUsed}");
         }
-        return CustomInstance?.Invoke(type, args) ?? (T)Activator.CreateInstance(type, args)!; // only a nullable value type gives none
+        return CustomInstance?.Invoke(type, args) ?? (T)(args.Length == 0 ? Activator.CreateInstance(type) : Activator.CreateInstance(type, args))!; // only a nullable value type gives none
     }
 
     /// <summary>The object in use that was handed out first.</summary>

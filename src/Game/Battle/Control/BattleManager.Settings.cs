@@ -74,7 +74,7 @@ public sealed partial class BattleManager
         {
             isAutoBattle = value;
             TellAutoBattle();
-            if (!IsRecord && appointAutoSkillType == EAppointAutoSkillType.None) Preferences.Set(AutoKey + uid, value ? 1 : 0);
+            if (!IsRecord && !isServerAutoBattle && appointAutoSkillType == EAppointAutoSkillType.None) Preferences.Set(AutoKey + uid, value ? 1 : 0);
         }
     }
 

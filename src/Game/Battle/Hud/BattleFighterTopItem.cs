@@ -75,7 +75,9 @@ public sealed partial class BattleFighterTopItem : Component
     {
         if (mFighter == null || mFighter.BindBattleTarget is not { } fighter) return;
         ShowFractions(fighter);
+        var wasDead = isReadyDead;
         isReadyDead = HpSlider != null && HpSlider.Value <= 0;
+        if (wasDead && !isReadyDead) Node.Active = true;
         Flash();
         if (damage != null) damage.Value = 0;
     }

@@ -1,7 +1,6 @@
 /// <summary>Parts of the interface by their paths. What a template lacks is null, and switching it does nothing.</summary>
 internal static class HudParts
 {
-    private static readonly Vector3 FarAway = new(-999);
 
     public static T? Part<T>(this Transform? root, string path) where T : Component =>
         root != null && root.Find(path) is { } at ? at.Node.Get<T>() : null;

@@ -13,6 +13,9 @@ public sealed class EffAtkDownView : BaseEffectView
     private ViewState runningState;
     private double dFallTimeEnd, dHoldTimeEnd, RunningTime;
 
+    /// <summary>The fighter lies still as long as the battle does.</summary>
+    private uint lastFrame;
+
     public enum ViewState { None = 0, Begin = 1, Hold = 2, End = 3, Stop = 4 }
 
     private double Elapsed => RunningTime - dStartDelayTime;
@@ -29,7 +32,7 @@ public sealed class EffAtkDownView : BaseEffectView
         ReadTimes();
         dFallTimeEnd = dDurFallTime;
         dHoldTimeEnd = (ReadyOrRunningDoBehavior?.HitStunTime ?? dRemoveDelayTime) - dDurFallTime - dDurRestandTime;
-        (runningState, RunningTime) = (ViewState.None, 0);
+        (runningState, RunningTime, lastFrame) = (ViewState.None, 0, World?.Frame ?? 0);
     }
 
     /// <summary>It has been hit once more.</summary>
@@ -57,7 +60,9 @@ public sealed class EffAtkDownView : BaseEffectView
 
     protected override void OnFixedStep()
     {
-        if (!IsDisposed && AI is not null) RunningTime += FrameDelta;
+        var frame = World?.Frame ?? 0;
+        if (!IsDisposed && AI is not null && frame != lastFrame) RunningTime += FrameDelta;
+        lastFrame = frame;
     }
 
     protected override void OnUpdate()

@@ -18,7 +18,8 @@ public sealed class EffLaserView : EffLineView
             (ParentNodeOff, EffNodeEnemy) = (EffNodeEnemy, ParentNodeOff);
             if (ParentNodeOff != null) Anchor(Defender, ParentNodeOff);
         }
-        if (EffNodeEnemy != null) Transform.LookAt(EffNodeEnemy.Position);
+        // an effect may be over before the next frame; its beam lingers as it stands now
+        if (fighterView is { } view) Draw(row.EffTurn ? Defender : view);
     }
 
     protected override void Begin(base_effect_view_cfg row, string path)
@@ -41,14 +42,19 @@ public sealed class EffLaserView : EffLineView
             LoadObj.Active = false;
             return;
         }
-        StayAtStart(row.EffTurn ? other : view);
-        if (EffNodeEnemy != null) Stretch(Transform, EffNodeEnemy.Position);
+        Draw(row.EffTurn ? other : view);
     }
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
         Defender = null;
+    }
+
+    private void Draw(FighterView start)
+    {
+        StayAtStart(start);
+        if (EffNodeEnemy != null) Stretch(Transform, EffNodeEnemy.Position);
     }
 
     private static bool IsThere(FighterView view) => view != null && !view.IsDisappear && view.BindBattleTarget is { IsDie: false };

@@ -124,13 +124,13 @@ public sealed class DownloadManager
 
     private static bool HasRightSum(DownloadBean bean) => VantaUtils.GetMD5HashFromFile(bean.localPath) == bean.md5.ToLowerInvariant();
 
-    /// <summary>Appends what is missing.</summary>
+    /// <summary>Appends what is missing, and no more, whatever the server sends: the sum decides.</summary>
     private void Receive(DownloadTask task, DownloadBean bean, FileStream file)
     {
         using var download = new HttpDownload(bean.url, file.Length, bean.size >= 1 ? bean.size : null, TimeoutMs, ReadTimeoutMs);
         var buffer = new byte[BufferBytes];
         int count;
-        while ((count = download.Read(buffer)) > 0)
+        for (var left = bean.size - file.Length; (count = download.Read(buffer.AsSpan(0, (int)Math.Min(left, BufferBytes)))) > 0; left -= count)
         {
             file.Write(buffer, 0, count);
             task.AddDownloadSize(count);
@@ -139,7 +139,7 @@ public sealed class DownloadManager
             task.SetStop(true);
             return;
         }
-        if (!download.IsComplete) throw new HttpFailure(0, "the answer has ended early");
+        if (file.Length < bean.size && !download.IsComplete) throw new HttpFailure(0, "the answer has ended early");
     }
 
     /// <summary>Failures of the line count for the whole task, all others for the file.</summary>

@@ -10,7 +10,7 @@ public sealed class GamePatchSDK2 : GamePatchListener2
     public const string LIST_FILE_MD5_TAG = "LIST_FILE_MD5_TAG";
 
     private const int Workers = 5;
-    private const long MostListBytes = 16 << 20;
+    private const long MostInfoBytes = 1 << 20, MostListBytes = 16 << 20;
 
     private static readonly PerWorld<GamePatchSDK2> instance = new(() => new());
 
@@ -37,7 +37,7 @@ public sealed class GamePatchSDK2 : GamePatchListener2
     {
         url = VantaUtils.ToUrl(url);
         Log.i("get hot update url:" + url);
-        VantaNetwork.Instance.DoGet(url, OnGetHotUpdateSuc, OnGetHotUpdateFail);
+        VantaNetwork.Instance.DoGet(url, OnGetHotUpdateSuc, OnGetHotUpdateFail, mostBytes: MostInfoBytes);
     }
 
     public void StartHotUpdate()
@@ -128,7 +128,7 @@ public sealed class GamePatchSDK2 : GamePatchListener2
         }
         var url = GamePatchUtils2.GetSettingUrl();
         Log.w("download list.setting " + url);
-        VantaNetwork.Instance.DoDownload(url, GetCacheDir() + GamePatchUtils2.ListArchive, null, OnDownloadListSettingSuc, OnDownloadListSettingFail);
+        VantaNetwork.Instance.DoDownload(url, GetCacheDir() + GamePatchUtils2.ListArchive, null, OnDownloadListSettingSuc, OnDownloadListSettingFail, MostListBytes);
     }
 
     private void ReadExtra(JsonElement data)

@@ -16,10 +16,10 @@ public sealed partial class VantaNetwork : VantaSingleUI<VantaNetwork>
     public delegate void OnError(string errorMsg);
     public delegate void OnProgress(long curSize, long totalSize);
 
-    public void DoGet(string url, OnSuc? onSuc, OnError? onError, bool addCommon = false)
+    public void DoGet(string url, OnSuc? onSuc, OnError? onError, bool addCommon = false, long mostBytes = long.MaxValue)
     {
         if (HasNoUrl(url, onError)) return;
-        Begin(Get(url, onSuc, onError), onError);
+        Begin(Get(url, mostBytes, onSuc, onError), onError);
     }
 
     public void DoPost(string url, IDictionary<string, object>? paramsDic, OnSuc? onSuc, OnError? onError, bool addCommon = false)
@@ -33,10 +33,10 @@ public sealed partial class VantaNetwork : VantaSingleUI<VantaNetwork>
     public void DoPostJson(string url, IDictionary<string, object>? headerDict, string jsonData, OnSuc? onSuc, OnError? onError) =>
         Begin(PostJson(url, headerDict, jsonData, onSuc, onError), onError);
 
-    public void DoDownload(string url, string path, OnProgress? onProgress, OnSuc? onSuc, OnError? onError)
+    public void DoDownload(string url, string path, OnProgress? onProgress, OnSuc? onSuc, OnError? onError, long mostBytes = long.MaxValue)
     {
         Log.i(url);
-        Begin(Download(url, path, onProgress, onSuc, onError), onError);
+        Begin(Download(url, path, mostBytes, onProgress, onSuc, onError), onError);
     }
 
     public void UploadFile(string url, string filepath, OnSuc? onSuc, OnError? onError)
@@ -70,10 +70,10 @@ public sealed partial class VantaNetwork : VantaSingleUI<VantaNetwork>
         }
     }
 
-    private IEnumerator Get(string url, OnSuc? onSuc, OnError? onError)
+    private IEnumerator Get(string url, long mostBytes, OnSuc? onSuc, OnError? onError)
     {
         Log.i(url);
-        using var request = new HttpRequest("GET", url) { TimeoutSeconds = timeout };
+        using var request = new HttpRequest("GET", url) { TimeoutSeconds = timeout, MostBytes = mostBytes };
         request.Send();
         yield return request;
         HideLoading();
@@ -121,9 +121,9 @@ public sealed partial class VantaNetwork : VantaSingleUI<VantaNetwork>
     }
 
     /// <summary>Waits as long as there is a network.</summary>
-    private static IEnumerator Download(string url, string path, OnProgress? onProgress, OnSuc? onSuc, OnError? onError)
+    private static IEnumerator Download(string url, string path, long mostBytes, OnProgress? onProgress, OnSuc? onSuc, OnError? onError)
     {
-        using var request = new HttpRequest("GET", url);
+        using var request = new HttpRequest("GET", url) { MostBytes = mostBytes };
         request.ToFile(path);
         request.Send();
         while (!request.IsDone && IsReachable(url))

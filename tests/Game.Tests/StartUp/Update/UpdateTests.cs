@@ -109,6 +109,27 @@ public sealed class UpdateTests : IDisposable
         else Assert.Equal(1101, update.Update());
     }
 
+    /// <summary>A file is cut off at its listed length, and the sum decides.</summary>
+    [Theory]
+    [InlineData("/update/android", 1002)]
+    [InlineData("/files/listsetting/2/listsetting.zip", 1003)]
+    [InlineData("/files/a.ab", 1101)]
+    public void An_endless_answer_ends(string path, int result)
+    {
+        update.Offer(2, "", ("a.ab", Hundred));
+        update.Server.Misbehave(new() { IsEndless = true }, path);
+        Assert.Equal(result, update.Update());
+        if (result == 1101) Assert.Equal(Hundred, update.Read("a.ab"));
+        Assert.InRange(Directory.GetFiles(Application.PersistentFolder, "*", SearchOption.AllDirectories).Sum(file => new FileInfo(file).Length), 0, 1 << 20);
+    }
+
+    [Fact]
+    public void A_list_that_unpacks_without_end_is_refused()
+    {
+        update.Offer(2, new string('\n', 20 << 20));
+        Assert.Equal(1003, update.Update());
+    }
+
     [Fact]
     public void A_list_cannot_reach_out_of_the_folder()
     {

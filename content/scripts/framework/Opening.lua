@@ -1,0 +1,14 @@
+-- The valley wakes up: a short film for whoever comes for the first time.
+local Save = require "Save"
+
+local Opening = {}
+local FILM = "duskhollow_open_movie"
+
+function Opening.Show(done)
+    if Save.Get("openingSeen", 0) > 0 then return done() end
+    Save.Set("openingSeen", 1)
+    app.VideoManager.Instance:Play(FILM, -1, nil, done, true, false, false, 1, 1, 1)
+    app.LauncherReflection.LauncherComplete()
+end
+
+return Opening
