@@ -58,6 +58,13 @@ public sealed class BattleStartTests : IDisposable
         Assert.False(BattleManager.IsBattleRun);
     }
 
+    [Fact]
+    public void A_sweep_of_a_stage_that_is_not_there_is_a_lost_fight()
+    {
+        using var report = Manager.SweepTestBattle(99, [1010], [[2010]], null, false);
+        Assert.False(report!.Get<bool>("isWin"));
+    }
+
     /// <summary>Both waves come from the argument, and so do the skills that cast themselves.</summary>
     [Fact]
     public void A_battle_that_starts_over_is_the_same_battle()
