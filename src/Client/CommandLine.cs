@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine.Desktop.Window;
 using Game.StartUp;
 
 namespace Client;
@@ -41,6 +42,11 @@ internal static class CommandLine
         {
             Console.Error.WriteLine($"{e.Message} (./play --help lists what there is)");
             return 2;
+        }
+        catch (NoWindowException e)
+        {
+            Console.Error.WriteLine($"The game needs a screen to play on. {e.Message}");
+            return 1;
         }
     }
 

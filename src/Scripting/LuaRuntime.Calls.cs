@@ -172,10 +172,14 @@ public sealed partial class LuaRuntime
             causeText = passing.Message;
             return RaiseAgain(state, passing);
         }
-        var name = (uint)number < (uint)functionCount ? functions[number].Name : null;
-        var reason = error is NullReferenceException && ObjectAt(state, 1) is EngineObject self && EngineObject.IsNull(self)
-            ? $"'{self.Name}' ({self.GetType().Name}) has been destroyed"
-            : error.Message;
+        var function = (uint)number < (uint)functionCount ? functions[number] : null;
+        var name = function?.Name;
+        var reason = error switch
+        {
+            NullReferenceException when ObjectAt(state, 1) is EngineObject self && EngineObject.IsNull(self) => $"'{self.Name}' ({self.GetType().Name}) has been destroyed",
+            NullReferenceException or ArgumentNullException => function?.FindNil(this, state) ?? error.Message,
+            _ => error.Message,
+        };
         causeText = name == null ? reason : $"{name}: {reason}";
         return Raise(state, causeText);
     }

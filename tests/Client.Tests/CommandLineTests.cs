@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Client.Tests;
 
 public sealed class CommandLineTests
@@ -17,4 +19,18 @@ public sealed class CommandLineTests
     [InlineData("--size 0x5", "0x5 is no size")]
     public void A_mistake_is_named(string words, string message) =>
         Assert.Contains(message, Assert.Throws<FormatException>(() => CommandLine.ReadOptions(words.Split(' '))).Message);
+
+    /// <param name="display">None, or one that isn't there.</param>
+    [Theory]
+    [InlineData("")]
+    [InlineData(":987")]
+    public void Without_a_screen_the_game_says_so(string display)
+    {
+        var start = new ProcessStartInfo("dotnet", [typeof(CommandLine).Assembly.Location, "--seconds", "1"]) { RedirectStandardError = true };
+        (start.Environment["DISPLAY"], start.Environment["WAYLAND_DISPLAY"]) = (display, "");
+        using var game = Process.Start(start)!;
+        Assert.StartsWith("The game needs a screen to play on.", Assert.Single(game.StandardError.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries)));
+        game.WaitForExit();
+        Assert.Equal(1, game.ExitCode);
+    }
 }

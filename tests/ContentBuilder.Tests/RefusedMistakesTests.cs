@@ -51,6 +51,15 @@ public sealed class RefusedMistakesTests : IDisposable
     }
 
     [Fact]
+    public void A_passive_skill_answers_nothing()
+    {
+        Write("tables/battle_skill_cfg.txt", Table("id\tPassiveGhost\tSkillPos\tReleaseMode\tAI", "long\tbool\tenum\tenum\tbattle_trigger_cfg", "900071\ttrue\tGhostSkill\tParallel2\t5"));
+        Write("tables/battle_trigger_cfg.txt", Table("id\ttrigger_unit", "long\tenum[]", "5\tAllOfUs"));
+
+        Refuses("row 5: the passive skill 900071 needs both trigger_unit and TriggerMode");
+    }
+
+    [Fact]
     public void Two_scripts_have_one_name()
     {
         Write("scripts/a/Town.lua", "return {}");

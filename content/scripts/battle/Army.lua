@@ -1,4 +1,6 @@
--- What the server would send of the fighters: their numbers and skills, from the tables.
+-- What the server would send of the fighters: their numbers and skills, from the tables, and what they wear.
+local Save = require "Save"
+
 local Army = { names = { [1010] = "Tansy", [1020] = "Osk", [1030] = "Pell", [1040] = "Merrin", [1050] = "Fenn", [1060] = "Ibbet" } }
 
 local function Row(class, id) return app.TamselCore.ConfigManager.Instance:GetConfigFromDic(class, id) end
@@ -19,12 +21,24 @@ function Army.Attributes(id)
     return attrs
 end
 
+local function Card(id) return Row(app.card_cfg, Row(app.monster_cfg, id).CardID) end
+
+-- What the player chose for a hero: the number of the skin, and its place on the card. Both are 0 for the usual look.
+function Army.Skin(card)
+    local chosen = math.floor(Save.Get("skin" .. card.id, 0))
+    for place, skin in ipairs(Army.List(card.skin)) do
+        if skin == chosen then return skin, place end
+    end
+    return 0, 0
+end
+
 local function Fighter(id, place, uid)
     local row = Row(app.monster_cfg, id)
     local set, skills = Row(app.monster_skill_cfg, row.Skill_id), {}
     for i = 0, set and set.Skills.Length - 1 or -1 do skills[i + 1] = set.Skills[i] end
     return {
-        sid = id, monster_sid = id, uid = uid + place, index = place, order = place, lv = row.Level, star = row.Stars, skills = skills, attrs = Army.Attributes(id)
+        sid = id, monster_sid = id, uid = uid + place, index = place, order = place, lv = row.Level, star = row.Stars, skin_id = Army.Skin(Card(id)),
+        skills = skills, attrs = Army.Attributes(id)
     }
 end
 
@@ -42,7 +56,15 @@ function Army.Teams(lists, uid, extras)
     return teams
 end
 
-function Army.Figure(id) return Row(app.card_cfg, Row(app.monster_cfg, id).CardID).BattleModelPathLow[0] end
+function Army.Figure(id)
+    local _, place = Army.Skin(Card(id))
+    return Card(id).BattleModelPathLow[place]
+end
+
+function Army.Photo(id)
+    local skin = Army.Skin(Card(id))
+    return Card(id).Photo .. (skin > 0 and "_" .. skin or "")
+end
 
 function Army.List(numbers)
     local list = {}

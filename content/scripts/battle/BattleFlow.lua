@@ -17,6 +17,8 @@ local BattleFlow = {}
 local VIEW, VICTORY_SECONDS = "UI/Battle/BattleView", 2
 -- How long the banner hangs over the court while both sides run in.
 local ENTRANCE_SECONDS = 1.3
+-- After a wave the victors stand for a moment; then it gets dark, and the next wave comes out of the dark.
+local CHEER_SECONDS, DUSK_SECONDS, DUSK = 1.1, 0.3, { r = 0.07, g = 0.08, b = 0.16, a = 1 }
 -- Several waves must be named on both sides. A single one comes with the stage; only its monsters speak.
 local ONE_WAVE, SEVERAL_WAVES = 1, 19
 local SOUL_DUEL = 27
@@ -167,6 +169,7 @@ local function Close(call)
         call()
     end
     UIManager.Switch("BattleWait", nil, function()
+        app.GraphicsManager.Instance.Effect:ClearFade()
         Guests.Leave()
         if finish then finish() end
         finish = nil
@@ -232,6 +235,21 @@ local function Enter(words, done)
     end)
 end
 
+local function Effect() return app.GraphicsManager.Instance.Effect end
+
+local function Darken()
+    if not app.BattleManager.IsBattleRun or not Controller().Scene.Battle.WaitNextBattle then return end
+    local speed = app.Clock.Scale
+    if speed == 0 then return Clock.After(0.1, Darken) end
+    Effect():FadeOut(DUSK, DUSK_SECONDS / speed, false, nil)
+end
+
+local function WatchWave(battle)
+    if battle:IsNull() or battle.Scene == nil or battle.Scene.Battle.BattleOver then return end
+    if battle.Scene.Battle.WaitNextBattle then return Clock.After(CHEER_SECONDS / math.max(app.Clock.Scale, 1), Darken) end
+    Clock.After(0.1, function() WatchWave(battle) end)
+end
+
 local function EnterCamp()
     Controller():ShowBattleTeam()
     UIManager.Open("IdleCamp", { view = Controller().View.Node })
@@ -249,15 +267,22 @@ local function EnterFirst()
         Controller():ShowBattleTeam()
         ShowFoes()
         Guide.Watch(heroes)
+        WatchWave(Controller())
         if stage == PRACTICE_POST then UIManager.Open("PracticePost") end
     end)
 end
 
 local function EnterNext()
     wave = wave + 1
+    -- the numbers of the last blows would hang over a court of others
+    local tips = Controller().View.TipsView
+    tips:SetDamageBarActive(false)
+    Effect():FadeIn(DUSK, DUSK_SECONDS, false, nil)
     Enter(Texts.Get("battle.wave", { wave }), function()
+        tips:SetDamageBarActive(true)
         Controller():OnStartNextFight()
         ShowFoes()
+        WatchWave(Controller())
     end)
 end
 
@@ -348,6 +373,7 @@ local function Over(_, done)
     finish = done
     if isCamp then return Close(BattleFlow.Camp) end
     result.fighters = Ranking()
+    Effect():ClearFade()
     UIManager.Close("BattleWait") -- still there when the fight could not begin
     local view = UIManager.Layer("NormalLayer"):Find("BattleView").Node
     if Controller().View then view.Active = false else view:Destroy() end

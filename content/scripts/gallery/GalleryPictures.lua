@@ -1,9 +1,11 @@
--- One picture in all its looks, portraits by their path, circles and rings, and a hero on a stage of her own.
+-- One picture in all its looks, portraits and sprites by their paths and names, circles and rings, and a hero on a stage of her own.
 local GalleryPage = require "GalleryPage"
 local Loader = require "Loader"
 
 local Pictures = GalleryPage.New()
 local heads = { "Tansy", "Osk", "Pell", "Merrin", "Fenn", "Ibbet" }
+local moods = { "1f600", "1f60d", "1f622", "1f620", "1f631" }
+local signs = { "flame", "drop", "leaf", "rock", "moon", "star" }
 
 function Pictures:OnOpen()
     local marked = self.marked
@@ -22,6 +24,8 @@ end
 function Pictures:OnNext()
     self.head = self.head % #heads + 1
     self.marked.lumorawimage_Head:LoadImage("Images/Head/" .. heads[self.head])
+    self.marked.lumoimage_Mood:LoadSingleSprite("UI/Atlas/emoji/" .. moods[self.head % #moods + 1])
+    self.marked.lumoimage_Sign:LoadAtlasSprite("UI/Atlas/icons", signs[self.head])
 end
 
 function Pictures:Run()

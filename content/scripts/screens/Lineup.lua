@@ -53,7 +53,7 @@ end
 
 local function Dress(card, hero)
     local look = Row(app.card_cfg, Row(app.monster_cfg, hero).CardID)
-    card:Find("Picture").Node:Get(app.LumoRawImage):LoadImage(look.Photo)
+    card:Find("Picture").Node:Get(app.LumoRawImage):LoadImage(Army.Photo(hero))
     card:Find("Tag/Text").Node:Get(app.Label).Text = Texts.Get(look.Name)
 end
 

@@ -77,10 +77,12 @@ end
 
 function Roster:Choose(id)
     local card = Row(app.card_cfg, id)
-    self.id, self.card, self.look = id, card, 1
+    local _, worn = Army.Skin(card)
+    self.id, self.card, self.look = id, card, worn + 1
     self.looks = { card.ModelPathHi }
     for i = 1, card.BattleModelPathLow.Length - 1 do self.looks[#self.looks + 1] = card.BattleModelPathLow[i] end
-    for _, path in ipairs(Army.List(card.TransModelPath)) do self.looks[#self.looks + 1] = path end
+    self.skins = #self.looks
+    self.looks[#self.looks + 1] = Army.List(card.TransModelPath)[1]
     self.marked.lumobtn_Look.Node.Active = #self.looks > 1
     self.marked.image_Light.Color = elements[ElementOf(card)].color
     local element = ElementOf(card)
@@ -133,7 +135,7 @@ function Roster:Invite()
         local before = self.figure
         self.figure, self.turn = figure, 180
         local room = TALL[self.id] or ROOM
-        self.marked.lumorawimage_Figure.Node:Get(app.RenderToTexture):RenderToRT(figure.Node, 560, 560, room, { x = 0, y = 0.08 - room * 0.9, z = 10 })
+        self.marked.lumorawimage_Figure.Node:Get(app.RenderToTexture):RenderToRT(figure.Node, 800, 800, room, { x = 0, y = 0.08 - room * 0.9, z = 10 })
         if before and not before:IsNull() then before.Node:Destroy() end
         self:Turn()
         self:Act(IDLE)
@@ -158,9 +160,11 @@ function Roster:Clicked(key, component, isOn)
     if name == "Skill" then self:Explain(tonumber(number) + 1) else self:Sort(tonumber(number)) end
 end
 
+-- What is looked at is worn in the next fight. A transformation only comes with its skill.
 function Roster:OnLook()
     Sound.Play("ui_open")
     self.look = self.look % #self.looks + 1
+    if self.look <= self.skins then Save.Set("skin" .. self.id, self.look > 1 and self.card.skin[self.look - 2] or 0) end
     self:Invite()
 end
 

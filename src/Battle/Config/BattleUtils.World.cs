@@ -10,6 +10,11 @@ public static partial class BattleUtils
         return new T();
     }
 
+    /// <summary>The values of a column that must hold so many; a row with fewer is named.</summary>
+    internal static T[] Need<T>(T[] values, int count, string table, long row, string column) => values.Length >= count
+        ? values
+        : throw new InvalidDataException($"{table} {row} has {values.Length} of {count} values in {column}");
+
     /// <summary>Below 0 while b lies within the distance of a on the ground, 0 on the circle.</summary>
     public static double QvDistance(QVVector3d a, QVVector3d b, double distance)
     {

@@ -111,7 +111,7 @@ public sealed class SoulDuelBattle(BattleScene scene) : TeamBattle(scene)
     /// <summary>Six numbers: whole seconds to each entry, then frames and distance of each run-in.</summary>
     private void ReadEntries()
     {
-        var values = QVUtils.ToFloatArray(DefineText(EntryRow), '#');
+        var values = Array.ConvertAll(DefineParts(EntryRow, 6), part => QVUtils.ToFloat(part));
         for (var i = 0; i < Entries; i++)
         {
             AwaitEnterFrame[i] = (int)values[i] * FrameRate;

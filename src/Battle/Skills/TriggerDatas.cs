@@ -238,6 +238,12 @@ public sealed partial class TriggerDatas
     {
         if (frame.CycleTriggerData is [var begin, var repeats, ..] && CycledIndexList?.Contains(TriggerIndex) == false)
         {
+            if (begin < 0 || begin > TriggerIndex + 1)
+            {
+                Log.Error($"[TriggerDatas] the skill {Data?.Sid} has a cycle from frame {begin} to {TriggerIndex}, outside its timeline: left out");
+                CycledIndexList.Add(TriggerIndex);
+                return;
+            }
             cycleTriggerBeginIndex = (int)begin;
             cycleTriggerEndIndex = TriggerIndex;
             cycleCount = repeats + 1;

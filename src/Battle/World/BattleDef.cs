@@ -49,4 +49,8 @@ public static partial class BattleDef
     internal static string DefineText(long row) =>
         ConfigManager.Instance.GetConfigFromDic<battle_define_cfg>(row)?.Value
         ?? throw new InvalidDataException($"battle_define_cfg has no row {row}");
+
+    /// <summary>The parts of a row that lists at least so many.</summary>
+    internal static string[] DefineParts(long row, int count) =>
+        BattleUtils.Need(DefineText(row).Split('#'), count, nameof(battle_define_cfg), row, nameof(battle_define_cfg.Value));
 }

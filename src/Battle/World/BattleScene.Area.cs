@@ -82,10 +82,10 @@ public sealed partial class BattleScene
     {
         if (Cfg == null) return;
 
-        var (x, y, z) = (Cfg.FightAreaPos[0], Cfg.FightAreaPos[1], Cfg.FightAreaPos[2]);
+        CenterPos = Cfg.GetCenterPos();
+        var (x, z) = (CenterPos.x, CenterPos.z);
         var width = Math.Abs(Cfg.Pos_Cfg?.FightAreaWidth ?? 0);
         var height = Math.Abs(Cfg.Pos_Cfg?.FightAreaHeight ?? 0);
-        CenterPos = new QVVector3d(x, y, z);
         LimitMin = new QVVector2d(x - width, z - height);
         LimitMax = new QVVector2d(x + width, z + height);
         LimitPoints = [LimitMin, new QVVector2d(LimitMin.x, LimitMax.y), LimitMax, new QVVector2d(LimitMax.x, LimitMin.y)];

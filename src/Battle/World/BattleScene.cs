@@ -146,7 +146,7 @@ public sealed partial class BattleScene : BattleEvent
 
     private static double LevelWeight(int part) => DefinePart(32, part);
 
-    private static double DefinePart(long row, int part) => QVUtils.ToDouble(DefineText(row).Split('#')[part]);
+    private static double DefinePart(long row, int part) => QVUtils.ToDouble(DefineParts(row, part + 1)[part]);
 
     private BaseBattle MakeBattle() => Cfg?.GroupType switch
     {

@@ -51,10 +51,11 @@ internal sealed class DesktopHost : IHostActivity
     /// <summary>The calls that have no effect here, as text.</summary>
     public IReadOnlyList<string> Calls => calls;
 
-    public void Call(string method, object?[] arguments)
+    public object? Call(string method, object?[] arguments)
     {
         if (!methods.TryGetValue(method, out var run)) throw new MissingMethodException($"The host has no method '{method}'");
         FrameLoop.Post(() => run(arguments));
+        return null;
     }
 
     /// <summary>A phone does not change its size; a window does. The game is also told the first one, which may have any shape.</summary>

@@ -131,5 +131,5 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
         return displays;
     }
 
-    private static InvalidOperationException Failed(string what) => new($"No {what}: {SDL_GetError()}");
+    private static NoWindowException Failed(string what) => new($"No {what}: {SDL_GetError()}");
 }

@@ -41,6 +41,6 @@ public static class EngineServices
     {
         public event Action<string>? Message { add { } remove { } }
         public void Install(Stream patch) { }
-        public void Call(string method, object?[] arguments) { }
+        public object? Call(string method, object?[] arguments) => null;
     }
 }

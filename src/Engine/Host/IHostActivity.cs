@@ -3,8 +3,8 @@ namespace Engine.Host;
 /// <summary>The phone's side of the program, or what answers for it.</summary>
 public interface IHostActivity
 {
-    /// <summary>Throws for a method that the host does not have.</summary>
-    void Call(string method, object?[] arguments);
+    /// <summary>Gives what the method returns; most return nothing and answer later. Throws for a method that the host does not have.</summary>
+    object? Call(string method, object?[] arguments);
 
     /// <summary>An answer as text: {"head": ..., "body": ...}. Never inside a call.</summary>
     event Action<string>? Message;

@@ -51,6 +51,13 @@ public sealed class DrawList
         Count = OpaqueCount = 0;
     }
 
+    /// <summary>Before sorting: forgets what came last.</summary>
+    internal void CutTo(int count)
+    {
+        Array.Clear(items, count, Count - count);
+        Count = count;
+    }
+
     internal void Sort()
     {
         keys.AsSpan(0, Count).Sort();

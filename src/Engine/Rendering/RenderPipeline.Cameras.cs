@@ -54,10 +54,20 @@ public static partial class RenderPipeline
         var frustum = new Frustum(camera.WorldToCamera * camera.Projection);
         for (var i = 0; i < Drawables.Count; i++)
         {
-            var entry = Drawables[i];
-            if (entry.Drawable is null || !frustum.Touches(entry.Bounds) || mask != -1 && (mask & 1 << entry.Layer) == 0) continue;
-            seen.Add(entry.Drawable);
-            if (entry.Renderer is { } renderer) MarkSeen(renderer);
+            try
+            {
+                for (; i < Drawables.Count; i++)
+                {
+                    var entry = Drawables[i];
+                    if (entry.Drawable is null || !frustum.Touches(entry.Bounds) || mask != -1 && (mask & 1 << entry.Layer) == 0) continue;
+                    seen.Add(entry.Drawable);
+                    if (entry.Renderer is { } renderer) MarkSeen(renderer);
+                }
+            }
+            catch (Exception e)
+            {
+                LeaveOut(Drawables[i].Drawable!, e);
+            }
         }
     }
 
@@ -78,7 +88,7 @@ public static partial class RenderPipeline
         view = camera.WorldToCamera;
         list.Begin(view);
         foreach (var drawable in seen)
-            if (!EngineObject.IsNull(drawable)) drawable.AddDraws(camera, list);
+            if (!EngineObject.IsNull(drawable)) AddDraws(drawable, camera, list);
         Rendering.Draw.AddFrameDraws(camera, list);
         list.Sort();
 
@@ -93,10 +103,10 @@ public static partial class RenderPipeline
         var depth = camera.DepthTexture ? DrawDepth(camera, list) : null;
         var target = BeginTarget(camera, hasEffects);
         RenderTarget.Active = camera.Target;
-        for (var i = 0; i < list.OpaqueCount; i++) PassWriter.Draw(list[i], PassChoice.Color);
+        DrawItems(list, 0, list.OpaqueCount, PassChoice.Color);
         // a camera that sees nothing stands behind a window that covers the world
         if (camera.Clear == CameraClear.Sky && camera.CullingMask != 0 && FindSky(camera) is { } sky) DrawSky(camera, sky);
-        for (var i = list.OpaqueCount; i < list.Count; i++) PassWriter.Draw(list[i], PassChoice.Color);
+        DrawItems(list, list.OpaqueCount, list.Count, PassChoice.Color);
         foreach (var commands in camera.Commands) commands.Run(target);
         PassWriter.End();
         if (list.Count > 0 && SmoothsEdges(camera)) target = SmoothEdges(target);
@@ -175,7 +185,7 @@ public static partial class RenderPipeline
         depth.Name = "Depth";
         depth.Filter = TextureFilter.Point;
         PassWriter.Begin("Depth", depth, null, true);
-        for (var i = 0; i < list.OpaqueCount; i++) PassWriter.Draw(list[i], PassChoice.DepthOnly);
+        DrawItems(list, 0, list.OpaqueCount, PassChoice.DepthOnly);
         PassWriter.End();
         Shader.Globals.Set(ShaderLibrary.DepthTexture, depth);
         return depth;
@@ -230,7 +240,7 @@ public static partial class RenderPipeline
         view = Matrix4x4.CreateScale(1, 1, -1);
         list.Begin(view);
         for (var i = 0; i < Drawables.Count; i++)
-            if (Drawables[i] is { Drawable: { } drawable, Renderer: null }) drawable.AddDraws(null, list);
+            if (Drawables[i] is { Drawable: { } drawable, Renderer: null }) AddDraws(drawable, null, list);
         if (list.Count > 0)
         {
             list.Sort();
@@ -239,7 +249,7 @@ public static partial class RenderPipeline
             var target = TakeSurface(Picture.Format, surface == null ? 1 : surface.Samples, true, out _);
             PassWriter.Begin("Overlay", target, pictureIsEmpty ? Color.Black : null, true);
             pictureIsEmpty = false;
-            for (var i = 0; i < list.Count; i++) PassWriter.Draw(list[i], PassChoice.Color);
+            DrawItems(list, 0, list.Count, PassChoice.Color);
             PassWriter.End();
         }
         else if (pictureIsEmpty)

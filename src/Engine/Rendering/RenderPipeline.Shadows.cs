@@ -33,7 +33,7 @@ public static partial class RenderPipeline
         casters.Begin(toLight);
         for (var i = 0; i < Drawables.Count; i++)
             if (Drawables[i].Drawable is { } drawable && (camera.CullingMask & 1 << Drawables[i].Layer) != 0 && frustum.Touches(Drawables[i].Bounds))
-                drawable.AddDraws(camera, casters);
+                AddDraws(drawable, camera, casters);
         Rendering.Draw.AddFrameDraws(camera, casters);
         casters.Sort();
 

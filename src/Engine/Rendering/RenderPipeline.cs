@@ -23,6 +23,8 @@ public static partial class RenderPipeline
         Drawables.Clear();
         Places.Clear();
         Visible.Clear();
+        FailedCameras.Clear();
+        FailedDraws.Clear();
         hasGaps = false;
         (picture, surface, shadowMap, smoothing) = (null, null, null, null);
         PassWriter.Reset();
@@ -67,7 +69,7 @@ public static partial class RenderPipeline
         for (var i = 0; i < Camera.All.Count; i++) FrameCameras.Add(Camera.All[i]);
         foreach (var camera in FrameCameras)
         {
-            if (camera.Running) Draw(camera);
+            if (camera.Running) DrawSafely(camera);
         }
         DrawOverlay();
         PassWriter.End();

@@ -32,6 +32,7 @@ public static class ScriptClasses
             nameof(TimerManager.AddTimer), nameof(TimerManager.RemoveTimer), nameof(TimerManager.RemoveAllTimer), nameof(TimerManager.ContainsTimer),
         ],
         [typeof(DownloadManager)] = [nameof(DownloadManager.OnSpeedChanged)],
+        [typeof(VantaSpace.ToolsAndroid)] = [nameof(VantaSpace.ToolsAndroid.SDKCall)],
         [typeof(PackageGroup)] =
         [
             nameof(PackageGroup.Name), nameof(PackageGroup.Progress), nameof(PackageGroup.IsComplete), nameof(PackageGroup.TotalCount),

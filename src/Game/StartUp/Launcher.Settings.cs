@@ -50,6 +50,8 @@ public sealed partial class Launcher
     public int ServerListType;
     public float gameSpeed = 1;
     public float BangsWidth = 30;
+    /// <summary>The mixer of the sounds, where scripts or code patches bring one.</summary>
+    public DataAsset? Am;
     public int BatteryLevel = -1;
     public int BatteryScale = -1;
 

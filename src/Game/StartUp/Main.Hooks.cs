@@ -25,35 +25,24 @@ public sealed partial class Main
     }
 
     private static void LoadSingle(string path, LumoImage image, Action<LumoImage> done) => ResourceManager.Instance.LoadSprite(path, (sprite, reference) =>
-    {
-        if (sprite == null || !Take(image, reference)) return;
-        image.Sprite = sprite;
-        done(image);
-    });
+        Give(image, path, reference, sprite, null, sprite == null ? null : done));
 
     private static void LoadAtlas(string path, string name, LumoImage image, Action<LumoImage> done) => ResourceManager.Instance.LoadTemplate(path, (template, reference) =>
     {
-        if (template == null || !Take(image, reference)) return;
-        if (template.Get<AtlasData>() is { } atlas)
-        {
-            image.Atlas = atlas;
-            image.LoadSprite(name);
-        }
-        else Log.Error("atlasData is null");
-        done(image);
+        var atlas = template == null ? null : template.Get<AtlasData>();
+        if (template != null && atlas == null) Log.Error("atlasData is null");
+        Give(image, path, reference, null, atlas, template == null ? null : done);
     });
 
-    /// <summary>What the picture showed before is given back. False when the picture has gone.</summary>
-    private static bool Take(LumoImage image, ResRef? reference)
+    private static void Give(LumoImage image, string path, ResRef? reference, Sprite? sprite, AtlasData? atlas, Action<LumoImage>? done)
     {
         if (image == null)
         {
             reference?.Release();
-            return false;
+            return;
         }
-        image.Clear(true);
-        image.mCompleteRef = reference;
-        return true;
+        image.Receive(path, reference, sprite, atlas);
+        done?.Invoke(image);
     }
 
     private static void LoadMaterial(string path, LumoRawImage image, Action done) => ResourceManager.Instance.LoadMaterial(path, (material, reference) =>

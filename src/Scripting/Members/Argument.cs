@@ -10,6 +10,12 @@ internal sealed class Argument(Type type, ArgumentKind kind, object? fallback)
 {
     private Converter? converter;
 
+    private ParameterInfo? parameter;
+
+    /// <summary>The parameter's name, where it must be given an object. Asked for only after a failure: it takes its time.</summary>
+    public string? NeededName =>
+        parameter is not null && !type.IsValueType && new NullabilityInfoContext().Create(parameter).WriteState == NullabilityState.NotNull ? parameter.Name : null;
+
     public Type Type => type;
     public ArgumentKind Kind => kind;
     public object? Fallback => fallback;
@@ -20,7 +26,7 @@ internal sealed class Argument(Type type, ArgumentKind kind, object? fallback)
     {
         var type = parameter.ParameterType.IsByRef ? parameter.ParameterType.GetElementType()! : parameter.ParameterType;
         if (parameter.IsDefined(typeof(ParamArrayAttribute), false)) return new Argument(type, ArgumentKind.Rest, null);
-        if (!parameter.IsOptional) return new Argument(type, ArgumentKind.Given, null);
+        if (!parameter.IsOptional) return new Argument(type, ArgumentKind.Given, null) { parameter = parameter };
         return new Argument(type, ArgumentKind.Optional, DefaultOf(parameter, type));
     }
 

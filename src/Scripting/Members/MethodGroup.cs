@@ -37,6 +37,21 @@ internal sealed class MethodGroup : ScriptFunction
         return results >= 0 ? results : lua.Raise(state, $"{Name}: {Mismatch(lua, state, form, -1 - results, top)}");
     }
 
+    public override string? FindNil(LuaRuntime lua, nint state)
+    {
+        var top = Lua.Top(state);
+        if ((forms.Length == 1 && generics.Length == 0 ? forms[0] : Choose(lua, state, top)) is not { } form) return null;
+        for (var i = 0; i < form.Arguments.Count; i++)
+        {
+            var place = form.Place(first, i);
+            var isNil = place > top || Lua.Type(state, place) == LuaType.Nil || lua.ObjectAt(state, place) is EngineObject given && EngineObject.IsNull(given);
+            if (isNil && form.Arguments[i].NeededName is { } name) return $"argument {NumberOf(form, place)} ({name}) is nil";
+        }
+        return null;
+    }
+
+    private int NumberOf(Form form, int place) => place - first + (form.HasSelf || form.IsHelper ? 0 : 1);
+
     private Form? Choose(LuaRuntime lua, nint state, int top)
     {
         const int mostOnStack = 32;
@@ -94,8 +109,7 @@ internal sealed class MethodGroup : ScriptFunction
         var wrong = form.Arguments[argument];
         if (wrong.Kind == ArgumentKind.Self) return $"needs a {TypeNames.Of(wrong.Type)} before the colon, got {KindAt(lua, state, first, top)}";
         var place = form.Place(first, argument);
-        var number = place - first + (form.HasSelf || form.IsHelper ? 0 : 1);
-        return $"argument {number} must be {wrong.ItemConverter.Name}, got {KindAt(lua, state, place, top)}";
+        return $"argument {NumberOf(form, place)} must be {wrong.ItemConverter.Name}, got {KindAt(lua, state, place, top)}";
     }
 
     private string NoFit(LuaRuntime lua, nint state, int top)

@@ -7,6 +7,9 @@ internal abstract class ScriptFunction
     public virtual string? Name => null;
 
     public abstract int Call(LuaRuntime lua, nint state);
+
+    /// <summary>After a failure: which argument is nil although an object is needed.</summary>
+    public virtual string? FindNil(LuaRuntime lua, nint state) => null;
 }
 
 internal sealed class ToolFunction(Func<LuaRuntime, nint, int> call) : ScriptFunction

@@ -44,4 +44,17 @@ public sealed class DefineRowTests
         Assert.Equal(new QVVector3d(x, 0, z), stage.GetTeamPos(side, place));
         Assert.Equal(side == ETeamType.Attacker ? 1 : -1, stage.GetTeamDir(side, 5).x);
     }
+
+    [Theory]
+    [InlineData(2, 5, "monster_group_cfg {0} has 2 of 3 values in FightAreaPos")]
+    [InlineData(3, 2, "pos_cfg {0} has 2 of 3 values in DefenserPos")]
+    [InlineData(3, 4, "pos_cfg {0} has 4 of 5 values in DefenserPos")]
+    public void A_row_with_too_few_values_is_named(int area, int place, string message)
+    {
+        Fights.Team(1);
+        long id = 7710 + area * 10 + place;
+        ConfigManager.Instance.addConfigToDic(Rows.Of<pos_cfg>(id, new { DefenserPos = new double[][] { new double[place] } }));
+        var stage = Rows.Of<monster_group_cfg>(id, new { pos = id, FightAreaPos = new double[area] });
+        Assert.Equal(string.Format(message, id), Assert.Throws<InvalidDataException>(() => (stage.GetTeamPos(ETeamType.Defender, 0), stage.GetTeamDir(ETeamType.Defender, 0))).Message);
+    }
 }

@@ -49,6 +49,24 @@ public sealed class MissileTests
         Assert.Equal(("0", 1), (string.Join(' ', hits), ends));
     }
 
+    [Theory]
+    [InlineData(1e9, 1)]
+    [InlineData(3, 0)]
+    public void A_wall_that_cannot_be_built_stops_nothing(double width, double height)
+    {
+        arena.Foe.Effect.CreateWithAddEffect(Rows.Of<missle_cfg>(501, new
+        {
+            Trajectory = EBulletMove.Wall, AttackRange = EAttackRangeType.Rect, AttackWidth = width, AttackHeight = height, Duration = 20.0, WallHp = 3L,
+            RelativePosition = (double[])[0, 0, 2], BlockCamp = EWallBlockCampType.Enemy,
+        }), arena.Foe.Uid, Hero.Uid, Hero.Trans.Pos, new SkillData(101, 1, 0, ETeamType.Defender, Scene), null);
+        arena.Run(2);
+        Assert.All(Scene.AllWalls.Values, wall => Assert.Empty(wall.collide!.Blocks));
+        hits.Clear();
+        Fire(Flying(500));
+        FlyOut();
+        Assert.Single(hits);
+    }
+
     /// <summary>The wall stands between both sides and breaks with the third bolt.</summary>
     [Fact]
     public void A_wall_stops_missiles_until_it_breaks()

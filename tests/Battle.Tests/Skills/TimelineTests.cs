@@ -32,6 +32,15 @@ public sealed class TimelineTests
         Assert.Equal(frames, string.Join(' ', Run(timeline, 30).Select(fired => fired.Frame)));
     }
 
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(9)]
+    public void A_cycle_from_outside_is_left_out(long begin)
+    {
+        var timeline = Play(Frame(Plain), Frame(new { TriggerProp = 1.0, CycleTriggerData = (long[])[begin, 5] }), Frame(Plain));
+        Assert.Equal([0, 1, 2], Run(timeline, 3).Select(fired => fired.Frame));
+    }
+
     [Fact]
     public void A_cycle_on_the_last_frame_never_starts()
     {

@@ -33,7 +33,7 @@ public sealed class SteadyFrameTests
             {
                 Trajectory = flight, AttackRange = EAttackRangeType.Missle, AttackR = 0.1, Duration = 100.0, Speed = 0.01, PenetrationNum = 1L,
                 TriggerTargets = (ETargetType[][])[[ETargetType.AllOfEnemy]], TargetParams = (long[][])[[9]], TargetEffects = (battle_effect_cfg?[][])[[null]],
-                BezierPosition = (double[])[0, 0, 0, 0, 1, 0.5, 0, 0, 1],
+                BezierPosition = (double[])[0, 0, 0, 0, 1, 0.2, 1, 1, 0.5, 0, 1, 0.8, 0, 0, 1],
             }), arena.Hero.Uid, arena.Foe.Uid, arena.Foe.Trans.Pos, skill, null);
         }
         arena.Run(60);

@@ -90,7 +90,7 @@ public class ErlConnectTests : IDisposable
         var sending = Task.Run(() => { for (var i = 0; i < 40; i++) server.Push(60, i, payload); });
         var before = GC.GetTotalMemory(false);
         Thread.Sleep(1500);
-        Assert.InRange(GC.GetTotalMemory(true) - before, 0, 200L << 20);
+        Assert.True(GC.GetTotalMemory(true) - before <= 200L << 20);
         Until(() => received.Count(message => message.Command == 60) == 40);
         Assert.True(sending.IsCompleted);
     }

@@ -33,6 +33,35 @@ public sealed class OrderTests : IDisposable
         Assert.Equal("near far q2499 Sky q3498 q3499far q3499near q3500 o301 o303 o304 o401 layer1", world.Order);
     }
 
+    [Theory]
+    [InlineData("bounds")]
+    [InlineData("draws")]
+    public void What_fails_is_told_once_and_the_rest_is_drawn(string where)
+    {
+        var paint = DrawnWorld.NewMaterial();
+        DrawnWorld.Show("first", paint, 1);
+        RenderPipeline.Add(new Failing(where));
+        DrawnWorld.Show("last", paint, 2);
+        for (var frame = 0; frame < 3; frame++)
+        {
+            world.RunFrames();
+            Assert.Equal("first last", world.Order);
+        }
+        Assert.Single(world.TakeErrors());
+    }
+
+    private sealed class Failing(string where) : IDrawable
+    {
+        public int Layer => 0;
+        public Bounds Bounds => where == "bounds" ? throw new InvalidOperationException() : new(new(0, 0, 5), Vector3.One);
+
+        public void AddDraws(Camera? camera, DrawList list)
+        {
+            list.Add(DrawnWorld.NewMesh("half"), 0, DrawnWorld.NewMaterial(), Matrix4x4.Identity, default);
+            throw new InvalidOperationException();
+        }
+    }
+
     [Fact]
     public void One_camera_runs_its_passes_in_order_and_the_next_one_draws_on()
     {

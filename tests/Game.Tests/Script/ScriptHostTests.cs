@@ -245,6 +245,13 @@ public sealed class ScriptHostTests : IDisposable
         Assert.Empty(world.TakeErrors());
     }
 
+    [Theory]
+    [InlineData("app.FUtils.addScript(nil, 'AudioSource')", "test:1: FUtils.addScript: argument 1 (go) is nil")]
+    [InlineData("app.Node('n').Transform:SetLayer(1, nil, nil)", "")]
+    [InlineData("app.EngineObjectExtends.SetActiveE(nil, 1)", "")]
+    public void AnErrorNamesTheArgumentThatIsNil(string script, string message) =>
+        Assert.Equal(message == "" ? "true" : "false, " + message, world.Run($"return pcall(function() {script} end)"));
+
     [Fact]
     public void WhatIsMadeForScriptsIsOpen()
     {

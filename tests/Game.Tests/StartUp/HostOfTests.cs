@@ -17,10 +17,14 @@ internal sealed class HostOfTests : IHostActivity
         ["getGameResUrl"] = ("game_res_url", ""),
     };
 
-    public void Call(string method, object?[] arguments)
+    /// <summary>What a call returns at once.</summary>
+    public Dictionary<string, object?> Results { get; } = [];
+
+    public object? Call(string method, object?[] arguments)
     {
         Calls.Add(string.Join(' ', [method, .. arguments]));
         if (Answers.TryGetValue(method, out var answer)) FrameLoop.Post(() => Tell(answer.Head, answer.Body));
+        return Results.GetValueOrDefault(method);
     }
 
     public void Tell(string head, string? body) => Message?.Invoke(JsonSerializer.Serialize(body is null ? new { head } : (object)new { head, body }));

@@ -56,4 +56,18 @@ public sealed class SDKManagerTests : IDisposable
         events.DispatchEvent(eSDKMngEvent.GetBattery);
         Assert.Equal(["b", "a", "once", "a", "b"], heard);
     }
+
+    [Theory]
+    [InlineData("87", 87, 0)]
+    [InlineData(87L, 87, 0)]
+    [InlineData(null, 0, 0)]
+    [InlineData("full", 0, 1)]
+    public void A_call_of_the_update_library_gives_the_hosts_answer(object? answer, int expected, int errors)
+    {
+        start.Host.Results["battery"] = answer;
+        start.World.TakeErrors();
+        Assert.Equal(expected, VantaSpace.ToolsAndroid.SDKCall<int>("battery", "now"));
+        Assert.Contains("battery now", start.Host.Calls);
+        Assert.Equal(errors, start.World.TakeErrors().Length);
+    }
 }

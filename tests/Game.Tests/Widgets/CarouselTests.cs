@@ -38,6 +38,43 @@ public sealed class CarouselTests : IDisposable
         Assert.StartsWith($"{first}:60,-20,1", Describe(list)[Describe(list).IndexOf($"{first}:")..]);
     }
 
+    /// <summary>They come while the strip moves to a cell, comes to rest or gets other places.</summary>
+    [Theory]
+    [InlineData("move", 6, 2)]
+    [InlineData("move", 3, 0)]
+    [InlineData("fling", 6, 2)]
+    [InlineData("rest", 6, 2)]
+    [InlineData("rest", 3, 0)]
+    [InlineData("places", 6, 2)]
+    public void New_cells_stand_still_and_follow_a_drag(string way, int count, int dragged)
+    {
+        var list = New(30, out _);
+        var strip = list.UI_Scroll!;
+        var told = 0;
+        if (way == "move") strip.MoveToIndex(19);
+        else if (way == "places") strip.SetVisibleCellSize(2, places => told = places);
+        else Drag(way == "fling" ? -20 : -7, 6);
+        game.World.RunFrames(5);
+        list.StartUpdateDragInfo(count, (cell, index) => cell.Name = index.ToString());
+        var (fresh, places) = (Describe(list), strip.VisibleCellNumber);
+        Assert.Equal((way == "places" ? (2, 2) : (0, 3)), (told, places));
+        Assert.StartsWith(places == 2 ? "0:60,-20,1 1:170,-20,1 2:195,-28,0.5" : "0:60,-20,1 1:170,-20,1 2:280,-20,1", fresh);
+        game.World.RunFrames(90);
+        Assert.Equal(fresh, Describe(list));
+
+        Drag(-10, 15);
+        game.World.RunFrames(90);
+        Assert.Contains($"{dragged}:60,-20,1", Describe(list));
+
+        void Drag(float step, int times)
+        {
+            var drag = new PointerEvent { Delta = new(step, 0) };
+            strip.OnBeginDrag(drag);
+            for (var i = 0; i < times; i++) strip.OnDrag(drag);
+            strip.OnEndDrag(drag);
+        }
+    }
+
     /// <param name="steps">"o" opens and "c" closes the panel, "f" flings the strip, "s" is another caller with five places, a number waits for frames.</param>
     [Theory]
     [InlineData("o 40", "2", 2)]

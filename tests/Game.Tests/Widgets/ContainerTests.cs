@@ -77,6 +77,53 @@ public sealed class ContainerTests : IDisposable
         Assert.Equal("无效的索引位置:19,有效范围0-18,删除单元格失败!", Assert.Single(game.World.TakeErrors()));
     }
 
+    [Theory]
+    [InlineData("column", 0, "0 1")]
+    [InlineData("column", 1, "18 19")]
+    [InlineData("row back", 1, "0 1 2")]
+    public void New_cells_know_at_once_who_is_seen(string kind, float at, string seen)
+    {
+        var list = New(kind, out _);
+        Fill(list, 30, _ => new(100, 50));
+        list.MoveToIndex(15, 0);
+        game.World.RunFrames(3);
+        var made = new List<int>();
+        BaseCell.LuaInit = made.Add;
+        Fill(list, 20, _ => new(100, 50), new(at, 1 - at));
+        Assert.Equal(seen, string.Join(' ', Enumerable.Range(0, 20).Where(i => list.GetCellWithIndex(i)!.IsVisible())));
+        list.RefreshDisplay();
+        Assert.Equal(seen, string.Join(' ', made));
+    }
+
+    /// <summary>A row in a column is pulled up, so the column scrolls. Then the row goes.</summary>
+    [Fact]
+    public void A_list_that_goes_amid_a_drag_scrolls_again_when_it_comes_back()
+    {
+        var column = New("column", out _);
+        Fill(column, 20, _ => new(100, 50));
+        var row = New("row", out _);
+        Fill(row, 20, _ => new(100, 50));
+        row.EventBubbleContainerParent = column;
+        game.World.RunFrames();
+        Pull(0, 40);
+        Assert.Equal(40, column.RectContentTrasform.AnchoredPosition.Y, 1f);
+        row.Node.Active = false;
+        column.ScrollRect.OnDrag(new() { Position = new(300, 400) });
+        Assert.Equal(40, column.RectContentTrasform.AnchoredPosition.Y, 1f);
+        row.Node.Active = true;
+        Pull(-60, 0);
+        Assert.Equal(-60, row.RectContentTrasform.AnchoredPosition.X, 1f);
+
+        void Pull(float x, float y)
+        {
+            var drag = new PointerEvent { Delta = new(x, y), Position = new(300 + x, 300 + y) };
+            row.OnBeginDrag(drag);
+            row.ScrollRect.OnBeginDrag(drag);
+            row.OnDrag(drag);
+            row.ScrollRect.OnDrag(drag);
+        }
+    }
+
     private BaseContainer New(string kind, out int axis)
     {
         var node = new Node("list", canvas.Transform);
@@ -96,11 +143,11 @@ public sealed class ContainerTests : IDisposable
         return list;
     }
 
-    private void Fill(BaseContainer list, int count, Func<int, Vector2>? sizeOf = null)
+    private void Fill(BaseContainer list, int count, Func<int, Vector2>? sizeOf = null, Vector2? place = null)
     {
         sizeOf ??= i => list is HorizontalGridContainer or VerticalGridContainer ? new(100, 50) : new(i == 1 ? 150 : 100, i == 1 ? 150 : 100);
         var template = new Node("cell", canvas.Transform).Add<UiRect>().Node;
-        list.SetCellDatas([.. Enumerable.Range(0, count).Select(i => CellUtilities.CreateNormalCell(template, list, new Cell { UID = i }, sizeOf(i).X, sizeOf(i).Y))]);
+        list.SetCellDatas([.. Enumerable.Range(0, count).Select(i => CellUtilities.CreateNormalCell(template, list, new Cell { UID = i }, sizeOf(i).X, sizeOf(i).Y))], place);
     }
 
     private sealed class Cell : BaseCell.LuaBaseCell

@@ -121,6 +121,56 @@ public sealed class WidgetTests : IDisposable
         if (seen != "figure") Assert.Same(own, picture.Material);
     }
 
+    /// <summary>
+    /// "folder/name" asks for a sprite of its own, "sky:name" for one in an atlas, "-" for none; "arrives" puts the missing file
+    /// there. "+" does not wait, and the moon comes at once, before whatever is still on its way.
+    /// </summary>
+    [Theory]
+    [InlineData("day/sun+ night/moon", "night/moon day/sun", "moon")]
+    [InlineData("sky:star+ night/moon", "night/moon sky:star", "moon")]
+    [InlineData("sky:star+ sky:cloud", "sky:cloud sky:star", "cloud")]
+    [InlineData("sky:star day/sun+ sky:cloud", "sky:star sky:cloud day/sun", "cloud")]
+    [InlineData("night/moon day/sun+ night/moon day/sun", "night/moon night/moon day/sun day/sun", "sun")]
+    [InlineData("day/sun+ day/sun", "day/sun", "sun")]
+    [InlineData("day/sun+ -", "day/sun", "")]
+    [InlineData("day/sun+ - day/sun", "day/sun", "sun")]
+    [InlineData("day/sun clear day/sun", "day/sun day/sun", "sun")]
+    [InlineData("sky:star clear sky:cloud", "sky:star sky:cloud", "cloud")]
+    [InlineData("day/sun+ clear", "day/sun", "")]
+    [InlineData("day/sun late/fog", "day/sun", "")]
+    [InlineData("late/fog arrives late/fog", "late/fog", "fog")]
+    public void A_sprite_is_the_one_that_was_asked_for_last(string steps, string told, string seen)
+    {
+        game.Put("day.ab", GameWorld.Plain("day/sun", "plain-sprite"));
+        game.Put("night.ab", GameWorld.Plain("night/moon", "plain-sprite"));
+        const string atlas = """{ "parts": [{ "type": "AtlasData", "fields": { "AtlasPath": "sky", "Sprites": ["asset:sky/star", "asset:sky/cloud"] } }] }""";
+        game.Put("sky.ab", GameWorld.Template("sky", atlas), GameWorld.Plain("sky/star", "plain-sprite"), GameWorld.Plain("sky/cloud", "plain-sprite"));
+        game.Finish();
+        new Node("main") { Active = false }.Add<Game.StartUp.Main>().AddFunc();
+        var (_, moon) = game.Load<Sprite>(done => game.Cache.LoadSprite("night/moon", done));
+        var picture = New<LumoImage>("picture");
+        var heard = new List<string>();
+        foreach (var step in steps.Split(' '))
+        {
+            var place = step.TrimEnd('+');
+            if (step == "clear") picture.Clear(true);
+            else if (step == "arrives") game.Write(Path.Combine(game.Packaged, "late.ab"), "late.ab", GameWorld.Plain("late/fog", "plain-sprite"));
+            else if (step == "-") picture.LoadSingleSprite("");
+            else if (place.Split(':') is [var path, var name]) picture.LoadAtlasSprite(path, name, 0.5f, _ => heard.Add(place));
+            else picture.LoadSingleSprite(place, 0.5f, _ => heard.Add(place));
+            if (place == step) game.World.RunUntil(() => game.Cache.LoadingCount == 0);
+        }
+        Assert.Equal(told, string.Join(' ', heard));
+        Assert.Equal(seen, picture.Alpha > 0 && picture.Sprite is { } shown ? shown.Name : "");
+        if (seen.Length > 0) Assert.Equal(0.5f, picture.Alpha);
+
+        picture.Node.Destroy();
+        moon!.Release();
+        game.World.RunFrames();
+        game.World.RunFrames(2, 30);
+        Assert.Empty(game.Cache.ResMap);
+    }
+
     [Theory]
     [InlineData(LumoImage.EType.Circle, 1, 21, 20)]
     [InlineData(LumoImage.EType.Circle, 0.5, 11, 9)]
@@ -138,10 +188,19 @@ public sealed class WidgetTests : IDisposable
         Assert.All(Enumerable.Range(0, mesh.VertexCount), i => Assert.InRange(mesh[i].Position.Length(), 0, 50.001f));
     }
 
-    [Fact]
-    public void A_cropped_picture_is_cut_and_not_squeezed()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_cropped_picture_is_cut_and_not_squeezed(bool stretches)
     {
         var image = New<Looked>("image");
+        if (stretches)
+        {
+            var frame = new Node("frame", canvas.Transform).Add<UiRect>();
+            frame.SizeDelta = new(100, 100);
+            image.Transform.SetParent(frame, false);
+            (image.UiRect.AnchorMin, image.UiRect.AnchorMax, image.UiRect.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        }
         image.Sprite = new(new Texture(200, 200), new(0, 0, 100, 100), default);
         image.RectOffset = new(10, 0, 0, 0);
         var mesh = image.Build();

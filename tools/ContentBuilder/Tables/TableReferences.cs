@@ -1,5 +1,6 @@
 using ContentBuilder.Clips;
 using ContentBuilder.Models;
+using TamselCore;
 
 namespace ContentBuilder.Tables;
 
@@ -53,7 +54,22 @@ public sealed class TableReferences(TableCompiler tables, AssetIndex assets, Not
             Check(table, column, path => kinds.Any(kind => assets.Has(path, kind)) || notBuilt.StandInFor(path) != null, $"no {kinds[0]}");
         foreach ((var table, var column) in BattleSprites) Check(table, column, name => assets.Has("UI/Atlas/battle/" + name, "sprite"), "no sprite of the battle");
         foreach ((var table, var column, var names, var what) in Words) Check(table, column, names.Contains, $"no {what}");
+        CheckPassiveSkills();
     }
+
+    /// <summary>A passive skill acts when something happens to somebody. Without both it never does.</summary>
+    private void CheckPassiveSkills()
+    {
+        foreach (var skill in ConfigManager.Instance.GetConfigDic<battle_skill_cfg>() ?? [])
+        {
+            if (skill is not { AI: { } trigger } || !IsPassive(skill)) continue;
+            if (trigger.trigger_unit.Length == 0 || trigger.TriggerMode.Length == 0)
+                mistakes.Add("tables/battle_trigger_cfg.txt", $"row {trigger.id}: the passive skill {skill.id} needs both trigger_unit and TriggerMode");
+        }
+    }
+
+    private static bool IsPassive(battle_skill_cfg skill) => skill.ReleaseMode is >= BattleDef.ESkillType3.Queue3 and <= BattleDef.ESkillType3.Queue7
+        && (skill.PassiveGhost || skill.SkillPos is not (BattleDef.ESkillType.MasterSkill or BattleDef.ESkillType.GhostSkill or BattleDef.ESkillType.PetSkill));
 
     private void Check(string table, string column, Func<string, bool> exists, string whatNot)
     {

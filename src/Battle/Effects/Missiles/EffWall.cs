@@ -3,6 +3,8 @@ using static BattleDef;
 /// <summary>Stands in the way of other missiles, or is carried by a fighter, until it has stopped enough of them.</summary>
 public sealed class EffWall : EffMissle
 {
+    private const int MostBlocks = 10_000;
+
     /// <summary>Its shape, while it stands.</summary>
     public CollideWall? collide;
 
@@ -139,8 +141,11 @@ public sealed class EffWall : EffMissle
     private void Build()
     {
         var (longer, shorter) = (Math.Max(AttackWidth, AttackHeight), Math.Min(AttackWidth, AttackHeight));
-        collide = new CollideWall((int)Math.Ceiling(longer / shorter)) { parent = this };
-        if (AttackRange != EAttackRangeType.Rect) return;
+        var count = AttackRange == EAttackRangeType.Rect ? Math.Ceiling(longer / shorter) : 0;
+        var isBuildable = !(count > MostBlocks || longer > 0 && shorter < 0);
+        collide = new CollideWall(isBuildable ? (int)count : 0) { parent = this };
+        if (!isBuildable) Log.Error($"[EffWall] the wall {Sid} of {AttackWidth} x {AttackHeight} cannot be built: left out");
+        if (AttackRange != EAttackRangeType.Rect || !isBuildable) return;
         var side = SideOf(QVMath.ToVector2(Trans.Forward));
         AddBlock(QVVector2d.Zero, ECollideCustom.Left, shorter);
         AddBlocks(side, ECollideCustom.Left, longer, shorter);

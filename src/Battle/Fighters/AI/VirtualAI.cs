@@ -31,9 +31,8 @@ public sealed class VirtualAI : ChoosingAI
             var isAimed = skill.Cfg?.AttackRange is not (EAttackRangeType.NoArea or EAttackRangeType.AllFighter
                 or EAttackRangeType.SummonFighter or EAttackRangeType.NormalFighter);
             Order(skill, isAimed);
-            var side = Side;
-            Battle.SetWillDoGhostSkill(side, skill);
-            Scene.Cmd.PushCmd(new NextFrameDoCmd { callBack = () => Battle.SetWillDoGhostSkill(side, null) }, 1, false);
+            Battle.SetWillDoGhostSkill(Side, skill);
+            DoNextFrame(static (battle, side) => battle.SetWillDoGhostSkill(side, null));
             return;
         }
     }
@@ -48,16 +47,10 @@ public sealed class VirtualAI : ChoosingAI
             if (!IsCooledDown(skill) || !JudgeSkillState(skill)) continue;
 
             Order(skill, false);
-            Reserve(Side, skill);
+            Battle.SetWillDoPetSkill(Side, skill);
+            DoNextFrame(static (battle, side) => battle.SetWillDoPetSkill(side, null));
             return;
         }
-    }
-
-    /// <summary>No other pet skill of the side is ordered in this frame.</summary>
-    private void Reserve(ETeamType side, SkillData skill)
-    {
-        Battle.SetWillDoPetSkill(side, skill);
-        Scene.Cmd.PushCmd(new NextFrameDoCmd { callBack = () => Battle.SetWillDoPetSkill(side, null) }, 1, false);
     }
 
     public List<SkillData> GetGhostSkill() => GetSkillsByType(ESkillType.GhostSkill);
@@ -93,4 +86,11 @@ public sealed class VirtualAI : ChoosingAI
         SkillSid = skill.Sid,
         IsAuto = isAuto,
     }, 1, false);
+
+    // A method of its own: a closure in the loops above would cost something in every frame.
+    private void DoNextFrame(Action<BaseBattle, ETeamType> action)
+    {
+        var (battle, side) = (Battle, Side);
+        Scene.Cmd.PushCmd(new NextFrameDoCmd { callBack = () => action(battle, side) }, 1, false);
+    }
 }

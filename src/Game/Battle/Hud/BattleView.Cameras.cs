@@ -27,6 +27,7 @@ public sealed partial class BattleView
     public void EntranceCameraInit(Camera cam)
     {
         if (Leading is not { } leading) return;
+        if (SkillView != null) SkillView.PlaceNow();
         leading.Transform.Position = _cameraEndPosition + leading.Transform.Forward * ReadEntrance()[1];
         cam.Transform.Position = leading.Transform.Position;
     }

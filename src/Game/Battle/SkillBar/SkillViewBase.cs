@@ -47,6 +47,14 @@ public abstract partial class SkillViewBase : Component
         if (SkillGroup.Find("root") is { } root) root.LocalScale = new(1, 1, 1 / closeness);
     }
 
+    /// <summary>Before the camera leaves its place for the entrance: cards that still wait for theirs would come too near.</summary>
+    public void PlaceNow()
+    {
+        if (SkillGroup == null) return;
+        TimerManager.RemoveTimer(PlaceFirst);
+        PlaceFirst();
+    }
+
     private static float Half(float degrees, Func<double, double> function) => (float)function(double.DegreesToRadians(degrees / 2));
 
     public virtual void ReStart()

@@ -11,6 +11,7 @@ public abstract partial class DepthScroll
     private bool isTowardsLater, mIsUnderVisibleSizeChangeAnimation;
     private int mMoveToCellIndex = -1;
     private Action<int>? mTempVisibleSizeChangeCompleteCB;
+    private Tween? resizing;
     private (int Places, Action<int>? Told)? waiting;
 
     private float ScrollRange => unit * mScrollableCellNumber;
@@ -55,7 +56,7 @@ public abstract partial class DepthScroll
         var content = Content;
         var size = 2 * EdgeOffset + (mCellDatas.Count > 0 ? mCellDatas[0].GetSize() : Vector2.Zero);
         size[Axis] = 2 * (EdgeOffset[Axis] + EdgeWidth) + unit * VisibleCellNumber;
-        Tweens.To(content, () => content.SizeDelta, next => content.SizeDelta = next, size, seconds).OnComplete(OnAnimationComlete);
+        resizing = Tweens.To(content, () => content.SizeDelta, next => content.SizeDelta = next, size, seconds).OnComplete(OnAnimationComlete);
     }
 
     /// <summary>Waits until the strip rests. Of those who wait the last one counts.</summary>
@@ -63,6 +64,19 @@ public abstract partial class DepthScroll
     {
         waiting = mCurrentScrollState == EScrollState.NormalState ? null : (places, told);
         SetVisibleCellSize(places, told);
+    }
+
+    /// <summary>Ends whatever moves the strip. It has its new places at once if it was getting others.</summary>
+    protected void Halt()
+    {
+        if (resizing is { } change)
+        {
+            resizing = null;
+            change.Kill(complete: true);
+            foreach (var cell in mCellDatas)
+                if (cell.CellNode is { } node) Tweens.Kill(node);
+        }
+        (mCurrentScrollState, mMoveToCellIndex, mCurrentScrollSpeed) = (EScrollState.NormalState, -1, 0);
     }
 
     protected override void OnUpdate()
@@ -136,6 +150,8 @@ public abstract partial class DepthScroll
 
     private void OnAnimationComlete()
     {
+        if (resizing is null) return;
+        resizing = null;
         var needed = mCellDatas.Count > VisibleCellNumber ? VisibleCellNumber : mCellDatas.Count;
         if (mCellDatas.Count > 0 && unit * (needed - 1) > mCellDatas[^1].CellPos)
         {

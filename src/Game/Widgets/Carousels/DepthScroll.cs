@@ -61,7 +61,10 @@ public abstract partial class DepthScroll : UiComponent, IBeginDrag, IDrag, IEnd
 
     protected UiRect Content => (UiRect)Transform.Child(0);
 
-    /// <summary>Takes the cells that <see cref="DepthBaseCell.CreateCell{V}"/> has made. <see cref="Display"/> shows them.</summary>
+    /// <summary>
+    /// Takes the cells that <see cref="DepthBaseCell.CreateCell{V}"/> has made, and rests at the first one. <see cref="Display"/>
+    /// shows them.
+    /// </summary>
     public virtual bool SetDatas(List<DepthBaseCell> cells)
     {
         if (!mIsInitCompelte)
@@ -69,6 +72,7 @@ public abstract partial class DepthScroll : UiComponent, IBeginDrag, IDrag, IEnd
             GameConsole.Error("深度滚动单元格容器未初始化完成(未进入Start),不允许使用!建议延迟到Start里使用此组件!", this);
             return false;
         }
+        Halt();
         foreach (var cell in mCellDatas) cell.Clear();
         mCellDatas = cells;
         mCurrentScrollPos = 0;
@@ -80,6 +84,7 @@ public abstract partial class DepthScroll : UiComponent, IBeginDrag, IDrag, IEnd
             cells[i].SetCellPos(i * unit);
             cells[i].SetPreCellPos(i * unit);
         }
+        if (mIsUnderVisibleSizeChangeAnimation) OnVisibleCellSizeChangeComplete();
         return true;
     }
 

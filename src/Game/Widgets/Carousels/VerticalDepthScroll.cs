@@ -8,6 +8,7 @@ public class VerticalDepthScroll : DepthScroll
 
     public override bool SetDatas(List<DepthBaseCell> cells)
     {
+        Halt();
         Content.SizeDelta = UiRect.Rect.Size;
         return base.SetDatas(cells);
     }

@@ -39,6 +39,7 @@ public abstract partial class BaseContainer
             ScrollTo(mAvalibleScrollDistance * (mIsReverse ? 1 - share : share));
         }
         PlaceCells();
+        MoveWindow();
         CurrentScrollIndexValue = getCurrentScrollIndexValue();
         UpdateScrollable();
     }
@@ -46,9 +47,7 @@ public abstract partial class BaseContainer
     /// <summary>Gives nodes to the cells in view, and takes them from the others.</summary>
     public void Display(bool forcerefreshcellsize)
     {
-        var start = mAvalibleScrollDistance * FromLeftOrTop(ScrollRect.NormalizedPosition);
-        if (Axis == 0) mMaskRect.X = start;
-        else mMaskRect.Y = start;
+        MoveWindow();
         for (var i = 0; i < CellCount; i++)
             mCellDatas![i].OnDisplay(mMaskRect, RectContentTrasform, CurrentScrollIndexValue * CellsPerStep, forcerefreshcellsize);
     }
@@ -101,6 +100,13 @@ public abstract partial class BaseContainer
     private float StartOf(int step) => mCellDatas![step * CellsPerStep].GetAbsPos()[Axis];
 
     private float FromLeftOrTop(Vector2 normalized) => Axis == 0 ? normalized.X : 1 - normalized.Y;
+
+    private void MoveWindow()
+    {
+        var start = mAvalibleScrollDistance * FromLeftOrTop(ScrollRect.NormalizedPosition);
+        if (Axis == 0) mMaskRect.X = start;
+        else mMaskRect.Y = start;
+    }
 
     private void ScrollTo(float distance)
     {

@@ -8,6 +8,7 @@ public abstract partial class BaseContainer
     private EScrollDir mCurrentScrollDir = EScrollDir.None;
     private bool mIsCorrectScrolling, mIsDistaching;
     private bool mIsEndDrag = true;
+    private PointerEvent? mDistached;
     private Tween? mCellMoveToTweener;
 
     private BaseContainer? Enclosing => EventBubbleContainerParent == null ? null : EventBubbleContainerParent;
@@ -70,6 +71,7 @@ public abstract partial class BaseContainer
         mIsDistaching = ShouldBubblehEvent(e.Delta);
         if (mIsDistaching)
         {
+            mDistached = e;
             ScrollRect.Enabled = false;
             Enclosing!.OnBeginDrag(e);
             Enclosing.ScrollRect.OnBeginDrag(e);
@@ -94,16 +96,22 @@ public abstract partial class BaseContainer
 
     public virtual void OnEndDrag(PointerEvent e)
     {
-        if (!mIsDistaching)
+        if (mIsDistaching)
         {
-            mIsEndDrag = true;
-            OnScrollChanged(Vector2.Zero);
+            EndDistaching(e);
             return;
         }
-        mIsDistaching = false;
+        mIsEndDrag = true;
+        OnScrollChanged(Vector2.Zero);
+    }
+
+    private void EndDistaching(PointerEvent e)
+    {
+        (mIsDistaching, mDistached) = (false, null);
         ScrollRect.Enabled = true;
-        Enclosing?.OnEndDrag(e);
-        Enclosing?.ScrollRect.OnEndDrag(e);
+        if (Enclosing is not { Running: true } enclosing) return;
+        enclosing.OnEndDrag(e);
+        enclosing.ScrollRect.OnEndDrag(e);
     }
 
     private void OnMoveToComlete()

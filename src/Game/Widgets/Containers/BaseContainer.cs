@@ -166,7 +166,13 @@ public abstract partial class BaseContainer : UiComponent, IBeginDrag, IDrag, IE
 
     protected override void OnStart() => ScrollRect.PositionChanged.Add(OnScrollChanged);
 
-    protected override void OnEnable() => mIsDistaching = false;
+    protected override void OnEnable() => mIsEndDrag = true;
+
+    /// <summary>Nobody who is switched off hears that a drag ends.</summary>
+    protected override void OnDisable()
+    {
+        if (mIsDistaching) EndDistaching(mDistached!);
+    }
 
     protected override void OnDestroy()
     {

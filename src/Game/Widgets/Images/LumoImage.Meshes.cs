@@ -54,7 +54,7 @@ public partial class LumoImage
 
     private void Crop(UiMesh mesh, Sprite shown)
     {
-        var perUnit = shown.Pixels.Size / UiRect.SizeDelta / new Vector2(shown.Texture.Width, shown.Texture.Height);
+        var perUnit = shown.Pixels.Size / UiRect.Rect.Size / new Vector2(shown.Texture.Width, shown.Texture.Height);
         Vector2 low = new(RectOffset.X, RectOffset.Y), high = new(-RectOffset.Z, -RectOffset.W);
         Shift(mesh, 0, low, perUnit);
         Shift(mesh, 1, new(low.X, high.Y), perUnit);

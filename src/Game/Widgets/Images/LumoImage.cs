@@ -20,7 +20,11 @@ public partial class LumoImage : Image, IGrayMember
     /// <summary>Keeps what is shown loaded.</summary>
     [NotStored] public ResRef? mCompleteRef;
 
+    /// <summary>What is held or on its way; empty when neither is so.</summary>
     private string m_currenPath = "";
+    private bool isLoading;
+    private string? wantedName;
+    private float wantedAlpha;
     private Color oldColor;
 
     public AtlasData? Atlas
@@ -34,18 +38,21 @@ public partial class LumoImage : Image, IGrayMember
         get => mSpriteName;
         set
         {
-            Sprite = Atlas is { } atlas && !string.IsNullOrEmpty(value) ? atlas.FindSprite(value) : null;
+            wantedName = value;
+            Put(Atlas is { } atlas && !string.IsNullOrEmpty(value) ? atlas.FindSprite(value) : null);
             mSpriteName = Sprite?.Name;
         }
     }
 
+    /// <summary>Takes the place of whatever has been asked for.</summary>
     public override Sprite? Sprite
     {
         get => base.Sprite;
         set
         {
-            base.Sprite = value;
-            mSpriteName = base.Sprite?.Name ?? "";
+            if (isLoading) Alpha = wantedAlpha;
+            (m_currenPath, isLoading) = ("", false);
+            Put(value);
         }
     }
 
@@ -60,40 +67,56 @@ public partial class LumoImage : Image, IGrayMember
 
     public void LoadSprite(string name) => SpriteName = name;
 
-    /// <summary>Hidden until the sprite is there.</summary>
+    /// <summary>Hidden until the sprite is there. Of several requests, also of two names in one atlas, the last one counts.</summary>
     public void LoadAtlasSprite(string path, string spName, float alpha = 1, Action<LumoImage?>? callback = null)
     {
-        Alpha = 0;
-        if (string.IsNullOrEmpty(path) || string.IsNullOrEmpty(spName))
+        if (!Want(path, spName, alpha, callback)) return;
+        if (Atlas is { } atlas && atlas.AtlasPath == path) (m_currenPath, isLoading) = (path, false);
+        if (m_currenPath == path)
         {
-            callback?.Invoke(null);
-            return;
+            if (!isLoading)
+            {
+                LoadSprite(spName);
+                Alpha = alpha;
+            }
+            callback?.Invoke(this);
         }
-        if (Atlas is { } atlas && atlas.AtlasPath == path || m_currenPath == path)
+        else if (LoadAtlasLumoImage is { } load)
         {
-            LoadSprite(spName);
-            Show(alpha, callback);
-            return;
+            (m_currenPath, isLoading) = (path, true);
+            load(path, spName, this, _ => Finish(path, callback));
         }
-        m_currenPath = path;
-        LoadAtlasLumoImage?.Invoke(path, spName, this, _ => Show(alpha, callback));
     }
 
     public void LoadSingleSprite(string path, float alpha = 1, Action<LumoImage?>? callback = null)
     {
-        Alpha = 0;
-        if (string.IsNullOrEmpty(path))
-        {
-            callback?.Invoke(null);
-            return;
-        }
+        if (!Want(path, path, alpha, callback)) return;
         if (m_currenPath == path)
         {
-            Alpha = alpha;
+            if (!isLoading) Alpha = alpha;
+        }
+        else if (LoadSingleLumoImage is { } load)
+        {
+            (m_currenPath, isLoading) = (path, true);
+            load(path, this, _ => Finish(path, callback));
+        }
+    }
+
+    /// <summary>Takes what has been loaded if it is still wanted, else gives it back. Neither sprite nor atlas: it has failed, and can be asked for again.</summary>
+    internal void Receive(string path, ResRef? reference, Sprite? sprite, AtlasData? atlas)
+    {
+        var isWanted = isLoading && m_currenPath == path;
+        if (!isWanted || sprite == null && atlas == null)
+        {
+            reference?.Release();
+            if (isWanted) (m_currenPath, isLoading) = ("", false);
             return;
         }
-        m_currenPath = path;
-        LoadSingleLumoImage?.Invoke(path, this, _ => Show(alpha, callback));
+        var name = wantedName;
+        Clear(true);
+        (m_currenPath, isLoading, mCompleteRef, Atlas) = (path, true, reference, atlas);
+        if (atlas != null) LoadSprite(name ?? "");
+        else Put(sprite);
     }
 
     public void SetGray(bool isGray)
@@ -116,7 +139,8 @@ public partial class LumoImage : Image, IGrayMember
     public void Clear(bool isClearSprite)
     {
         mSpriteName = null;
-        if (isClearSprite) Sprite = null;
+        if (isClearSprite) Put(null);
+        (m_currenPath, isLoading) = ("", false);
         mCompleteRef?.Release();
         mCompleteRef = null;
         Atlas = null;
@@ -150,9 +174,29 @@ public partial class LumoImage : Image, IGrayMember
         Clear(true);
     }
 
-    private void Show(float alpha, Action<LumoImage?>? callback)
+    private void Put(Sprite? sprite)
     {
-        Alpha = alpha;
+        base.Sprite = sprite;
+        mSpriteName = base.Sprite?.Name ?? "";
+    }
+
+    /// <summary>Hides the picture. False when there is nothing to load: then whatever is on its way stays hidden as well.</summary>
+    private bool Want(string path, string name, float alpha, Action<LumoImage?>? callback)
+    {
+        Alpha = 0;
+        var isEmpty = string.IsNullOrEmpty(path) || string.IsNullOrEmpty(name);
+        (wantedName, wantedAlpha) = (name, isEmpty ? 0 : alpha);
+        if (isEmpty) callback?.Invoke(null);
+        return !isEmpty;
+    }
+
+    private void Finish(string path, Action<LumoImage?>? callback)
+    {
+        if (isLoading && m_currenPath == path)
+        {
+            isLoading = false;
+            Alpha = wantedAlpha;
+        }
         callback?.Invoke(this);
     }
 }
