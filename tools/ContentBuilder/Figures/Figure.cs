@@ -74,15 +74,22 @@ public abstract class Figure
             [0.007f, 0.010f, 0.007f], 6, 4).Paint(Palette.Night, Grain.Clay));
     }
 
-    /// <summary>The burning heart behind its little window.</summary>
+    /// <summary>A flame burns in the chest.</summary>
+    public bool HasHeart { get; private set; }
+
+    /// <summary>The burning heart before its little dark window. The window stays when the flame shrinks.</summary>
     protected void Heart(float x, float y, float z, float size)
     {
+        HasHeart = true;
         Place(FigureBone.Wick, x, y, z);
-        Part(FigureBone.Wick, Make.Lathe(size * 0.1f, 14, (0, 0), (size, 0), (size, size * 0.25f), (size * 0.72f, size * 0.3f), (0, size * 0.3f))
-            .Turn(90, 0, 0).Paint(Palette.Clay.Step(-0.35f), Grain.Clay));
-        Part(FigureBone.Wick, Make.LatheCurve(4, 12, (0, -size * 0.5f), (size * 0.42f, -size * 0.25f), (size * 0.3f, size * 0.2f), (0.001f, size * 0.62f))
-            .Scale(1, 1, 0.45f).Move(0, 0, size * 0.3f).Paint(Palette.Lamp.Step(0.2f), Grain.Clay));
+        Part(FigureBone.Body, Make.Lathe(size * 0.1f, 14, (0, 0), (size, 0), (size, size * 0.25f), (size * 0.72f, size * 0.3f), (0, size * 0.3f))
+            .Turn(90, 0, 0).Move(Rest(FigureBone.Wick) - Rest(FigureBone.Body)).Paint(Palette.Clay.Step(-0.5f), Grain.Clay));
+        Part(FigureBone.Wick, Tongue(size).Paint(Palette.Ember, Grain.Clay));
+        Part(FigureBone.Wick, Tongue(size * 0.62f).Move(0, -size * 0.16f, size * 0.22f).Paint(Palette.Lamp.Step(0.3f), Grain.Clay));
     }
+
+    private static Shape Tongue(float size) => Make.LatheCurve(4, 12, (0, -size * 0.72f), (size * 0.6f, -size * 0.3f), (size * 0.46f, size * 0.35f), (0.001f, size * 1.35f))
+        .Scale(1, 1, 0.5f).Move(0, 0, size * 0.32f);
 
     /// <summary>A mitten: a swollen ball with a thumb, a finger's width away from the body.</summary>
     protected void Hand(FigureBone bone, float x, float y, float z, float size, Vector3 color, Grain grain = Grain.Wood)

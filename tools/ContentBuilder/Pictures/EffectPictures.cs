@@ -38,7 +38,7 @@ public static class EffectPictures
     public static IEnumerable<Asset> Materials()
     {
         foreach ((var name, _) in Shapes)
-            foreach ((var ending, var shader, var light) in ((string, string, float)[])[("_add", "Duskhollow/EffectAdd", 1.25f), ("_soft", "Duskhollow/Effect", 1), ("_over", "Duskhollow/EffectAdd", 1.25f)])
+            foreach ((var ending, var shader, var light) in ((string, string, float)[])[("_add", "Duskhollow/EffectAdd", 1), ("_soft", "Duskhollow/Effect", 1), ("_over", "Duskhollow/EffectAdd", 1)])
             {
                 var texture = "Common/Shapes/" + name;
                 var material = new JsonObject { ["shader"] = shader, ["values"] = new JsonObject { ["_MainTex"] = "asset:" + texture, ["_Brightness"] = light } };
