@@ -63,6 +63,9 @@ code
         uv = vec3(TextureUv(_MainTex, uv0), position.y);
         PlaceHaze(world, facing, 1.0);
         gl_Position = ToClip(world);
+        // the wick shines through the body and what the hands hold before it
+        vec4 nearer = ToClip(world + normalize(_CameraPosition.xyz - world) * 0.45 * paint.w);
+        gl_Position.z = nearer.z / nearer.w * gl_Position.w;
     }
 
     void PlaceOutline(float pixels)

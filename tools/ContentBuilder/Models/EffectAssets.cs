@@ -27,9 +27,6 @@ public static class EffectAssets
                 new(bits, 14, color) { Life = 0.7f, Size = 0.2f, Speed = 1.5f, From = "Circle", Room = new(0.5f), Turn = new(-90, 0, 0), Grow = (0.3f, 1, 0) },
                 new("dot", 1, color) { Life = 0.6f, Size = 1.5f, Alpha = 0.5f, Grow = (0.2f, 1, 0.4f), At = new(0, 0.5f, 0) });
         }
-        yield return Effect("burn",
-            new("flame", 0, Palette.Lamp) { Cools = Palette.Berry, Covers = true, Rate = 16, Life = 0.55f, Size = 0.42f, Speed = 0.7f, From = "Circle", Room = new(0.28f), Turn = new(-90, 0, 0), Grow = (0.5f, 1, 0.1f), At = new(0, -0.1f, 0) },
-            new("dot", 0, Palette.Lamp) { Rate = 7, Life = 0.8f, Size = 0.06f, Speed = 1.2f, From = "Circle", Room = new(0.3f), Turn = new(-90, 0, 0) });
         yield return Effect("poison",
             new("dot", 0, Palette.Moor.Step(0.2f)) { Rate = 7, Life = 0.9f, Size = 0.16f, Speed = 0.5f, From = "Circle", Room = new(0.3f), Turn = new(-90, 0, 0), Grow = (0.4f, 1, 0.2f), Alpha = 0.8f },
             new("smoke", 0, Palette.Moor) { Rate = 3, Life = 1, Size = 0.4f, Speed = 0.2f, Covers = true, Alpha = 0.5f });
@@ -164,16 +161,16 @@ public static class EffectAssets
     private static Asset SheetMesh()
     {
         const int columns = 18;
-        var mesh = new Mesh("sheet") { Positions = new Vector3[columns * 2 + 2], Uv0 = new Vector2[columns * 2 + 2], Colors = new Color[columns * 2 + 2] };
-        var triangles = new List<int>();
+        var (positions, uvs, colors, triangles) = (new List<Vector3>(), new List<Vector2>(), new List<Color>(), new List<int>());
         for (var i = 0; i <= columns; i++)
         {
-            float x = 3f * i / columns - 1.5f, bend = 0.07f * MathF.Sin(x * 4.3f);
-            (mesh.Positions[i * 2], mesh.Positions[i * 2 + 1]) = (new(x, 0, bend), new(x, 1.05f + 0.06f * MathF.Sin(x * 7), bend * 0.4f));
-            (mesh.Uv0[i * 2], mesh.Uv0[i * 2 + 1]) = (new(x * 0.9f, 0), new(x * 0.9f, 0.16f));
-            (mesh.Colors[i * 2], mesh.Colors[i * 2 + 1]) = (new(0.75f, 0.85f, 0.95f, 1), new(1, 1, 1, 0.8f));
+            float x = 3f * i / columns - 1.5f, bend = 0.07f * MathF.Sin(x * 4.3f), full = 1 - MathF.Pow(MathF.Abs(x) / 1.5f, 4);
+            positions.AddRange([new(x, 0, bend), new(x, 0.35f + 0.7f * full + 0.06f * MathF.Sin(x * 7), bend * 0.4f)]);
+            uvs.AddRange([new(x * 0.9f, 0), new(x * 0.9f, 0.16f)]);
+            colors.AddRange([new(0.7f, 0.8f, 0.9f, full), new(1, 1, 1, full * 0.8f)]);
             if (i < columns) triangles.AddRange([i * 2, i * 2 + 1, i * 2 + 3, i * 2, i * 2 + 3, i * 2 + 2]);
         }
+        var mesh = new Mesh("sheet") { Positions = [.. positions], Uv0 = [.. uvs], Colors = [.. colors] };
         mesh.SetIndices([.. triangles]);
         mesh.RecalculateBounds();
         return new Asset(EffectPictures.Home + "sheet", "mesh", MeshFile.Write(mesh)) { Bundle = EffectPictures.Home.TrimEnd('/') };

@@ -20,9 +20,6 @@ public sealed record Sparks(string Shape, int Count, Vector3 Color)
     public float Delay { get; init; }
     public float Spin { get; init; }
     public float Alpha { get; init; } = 1;
-
-    /// <summary>What it turns into while it lives, like a flame that cools.</summary>
-    public Vector3? Cools { get; init; }
     public string From { get; init; } = "Sphere";
     public Vector3 Room { get; init; } = new(0.05f);
     public string Mode { get; init; } = "Billboard";
@@ -40,15 +37,13 @@ public sealed record Sparks(string Shape, int Count, Vector3 Color)
         var life = new JsonArray();
         foreach ((var time, var value) in ((float, float)[])[(0, Grow.Birth), (0.4f, Grow.Middle), (1, Grow.End)])
             life.Add(new JsonObject { ["Time"] = time, ["Value"] = value });
-        var start = Cools is null ? Color : Vector3.One;
-        JsonObject Key(float time, float alpha) => new() { ["Time"] = time, ["Color"] = Paint(Cools is { } end ? Vector3.Lerp(Color, end, time) : Vector3.One, alpha) };
         var fields = new JsonObject
         {
             ["Duration"] = Duration, ["Loop"] = Rate > 0, ["EmissionRate"] = Rate, ["MaxParticles"] = Rate > 0 ? 80 : Count,
             ["Bursts"] = Rate > 0 ? [] : new JsonArray(new JsonObject { ["Time"] = Delay, ["Count"] = Count }),
             ["StartLifetime"] = Range(Life * 0.8f, Life * 1.1f), ["StartSpeed"] = Range(Speed * 0.65f, Speed * 1.2f), ["StartSize"] = Range(Size * 0.8f, Size * 1.15f),
             ["StartRotation"] = Count > 1 || Rate > 0 ? Range(0, Shape is "flame" or "streak" ? 0 : 360) : Range(0, 0),
-            ["StartColor"] = new JsonObject { ["From"] = Paint(start, 1), ["To"] = Paint(Vector3.Lerp(start, Vector3.One, 0.12f), 1) },
+            ["StartColor"] = new JsonObject { ["From"] = Paint(Color, 1), ["To"] = Paint(Vector3.Lerp(Color, Vector3.One, 0.12f), 1) },
             ["Gravity"] = Gravity, ["Shape"] = From, ["ShapeSize"] = new JsonArray(Room.X, Room.Y, Room.Z), ["Space"] = InWorld ? "World" : "Local",
             ["SizeOverLife"] = new JsonObject { ["keys"] = life },
             ["ColorOverLife"] = new JsonObject { ["keys"] = new JsonArray(Key(0, Rate > 0 ? 0 : Alpha), Key(0.2f, Alpha), Key(0.6f, Alpha * 0.8f), Key(1, 0)) },
@@ -66,4 +61,6 @@ public sealed record Sparks(string Shape, int Count, Vector3 Color)
     public static JsonArray Paint(Vector3 color, float alpha) => [color.X, color.Y, color.Z, alpha];
 
     private static JsonObject Range(float low, float high) => new() { ["Min"] = low, ["Max"] = high };
+
+    private static JsonObject Key(float time, float alpha) => new() { ["Time"] = time, ["Color"] = Paint(Vector3.One, alpha) };
 }
