@@ -70,6 +70,8 @@ public static class EffectAssets
             yield return Line(name, color);
         yield return RibbonMesh();
         yield return GroundMesh();
+        yield return UprightMesh();
+        yield return new Asset(EffectPictures.Home + "box", "mesh", MeshFile.Write(ShapeMesh.From(Make.Box(1, 1, 1, 0.01f), "box"))) { Bundle = EffectPictures.Home.TrimEnd('/') };
 
         yield return Interface("ui_glow", new Sparks("ring", 0, Palette.Lamp) { Rate = 1.6f, Life = 0.9f, Size = 120, Grow = (0.6f, 0.95f, 1.1f) });
         yield return Interface("ui_ready", new Sparks("star", 0, Palette.Lamp) { Rate = 9, Life = 0.8f, Size = 24, Speed = 50, From = "Circle", Room = new(46), Grow = (0.3f, 1, 0.2f) });
@@ -213,6 +215,15 @@ public static class EffectAssets
         mesh.SetIndices([0, 1, 2, 0, 2, 3]);
         mesh.RecalculateBounds();
         return new Asset(EffectPictures.Home + "ground", "mesh", MeshFile.Write(mesh)) { Bundle = EffectPictures.Home.TrimEnd('/') };
+    }
+
+    /// <summary>Stands on its lower edge, so that it grows upwards.</summary>
+    private static Asset UprightMesh()
+    {
+        var mesh = new Mesh("upright") { Positions = [new(-0.5f, 0, 0), new(-0.5f, 1, 0), new(0.5f, 1, 0), new(0.5f, 0, 0)], Uv0 = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)] };
+        mesh.SetIndices([0, 1, 2, 0, 2, 3]);
+        mesh.RecalculateBounds();
+        return new Asset(EffectPictures.Home + "upright", "mesh", MeshFile.Write(mesh)) { Bundle = EffectPictures.Home.TrimEnd('/') };
     }
 
     private static Asset ArrowMesh()
