@@ -61,10 +61,13 @@ function Army.Figure(id)
     return Card(id).BattleModelPathLow[place]
 end
 
-function Army.Photo(id)
+local function Dressed(id, picture)
     local skin = Army.Skin(Card(id))
-    return Card(id).Photo .. (skin > 0 and "_" .. skin or "")
+    return picture .. (skin > 0 and "_" .. skin or "")
 end
+
+function Army.Photo(id) return Dressed(id, Card(id).Photo) end
+function Army.Head(id) return Dressed(id, Card(id).Icon) end
 
 function Army.List(numbers)
     local list = {}

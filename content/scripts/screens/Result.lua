@@ -50,7 +50,7 @@ function Result:Fill(node, row, most)
     for place, number in pairs { Dealt = row.damage, Taken = row.taken, Healed = row.healed } do
         node.Transform:Find(place).Node:Get(app.Label).Text = tostring(number)
     end
-    Loader.Texture("Images/Head/" .. row.name, function(picture)
+    Loader.Texture(row.head, function(picture)
         if not self.isClosed then node.Transform:Find("Head").Node:Get(app.RawImage).Texture = picture end
     end)
 end

@@ -29,7 +29,9 @@ public static class Portraits
         foreach (var asset in OnCard(figure, figure.Name, standing, acting, ground)) yield return asset;
         foreach (var asset in Single("Images/Battle/Banner/" + card.Card, Face(figure, acting, 680, 320, 1.0f, turn: 24, across: 512))) yield return asset;
         if (figure is not Tansy) yield break;
-        foreach (var asset in OnCard(figure, $"{figure.Name}_{FigureAssets.Skin}", InSkin(standing), InSkin(acting), Palette.Pond)) yield return asset;
+        var dressed = $"{figure.Name}_{FigureAssets.Skin}";
+        foreach (var asset in OnCard(figure, dressed, InSkin(standing), InSkin(acting), Palette.Pond)) yield return asset;
+        foreach (var asset in Single("Images/Head/" + dressed, OnGround(Face(figure, standing, 128, 128, 1.0f), Palette.Pond))) yield return asset;
     }
 
     /// <summary>In the frame, and leaning out of it.</summary>
