@@ -2,6 +2,7 @@ using System.Collections.Immutable;
 using Client.Host;
 using Client.Scenes;
 using Client.Scenes.Interface;
+using Engine.Audio;
 using Engine.Desktop.Audio;
 using Engine.Desktop.Debugging;
 using Engine.Desktop.Fonts;

@@ -61,6 +61,12 @@ function Army.Figure(id)
     return Card(id).BattleModelPathLow[place]
 end
 
+-- The figure that is looked at from near. Other clothes have only one.
+function Army.Look(id)
+    local _, place = Army.Skin(Card(id))
+    return place > 0 and Army.Figure(id) or Card(id).ModelPathHi
+end
+
 local function Dressed(id, picture)
     local skin = Army.Skin(Card(id))
     return picture .. (skin > 0 and "_" .. skin or "")
