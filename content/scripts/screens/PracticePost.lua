@@ -8,6 +8,9 @@ local PracticePost = Screen.New { layer = "InfoLayer" }
 local HARM, HELP, HOLD, RULE = { r = 0.84, g = 0.28, b = 0.42, a = 1 }, { r = 0.46, g = 0.63, b = 0.53, a = 1 }, { r = 0.55, g = 0.42, b = 0.66, a = 1 }, { r = 0.35, g = 0.72, b = 0.79, a = 1 }
 local NUMBERS = 5
 
+-- Nobody goes out here: the wardens have it by birth.
+local LOCKED = 30525
+
 -- What no other family names is a number. What is done against somebody comes from the other side.
 local families = {
     { icon = "battle", color = HARM, isAgainst = true, rows = "30101-30105 30151-30195 30197 30201-30204 30703 30801 31112 31121-31125 31133-31136 31138 31139 31141 31145 31146 31535 31536 31540 31554" },
@@ -56,6 +59,12 @@ local function FirstOf(team)
     end
 end
 
+-- A fighter without a second form has no skills while it is changed.
+local function SkillOf(fighter)
+    local skills = fighter.Data.Skills1.Length > 0 and fighter.Data.Skills1 or fighter.Data.Skills2
+    return skills[0]
+end
+
 function PracticePost:OnOpen()
     Sort()
     for number, family in ipairs(families) do
@@ -66,6 +75,8 @@ function PracticePost:OnOpen()
     self:Aim(0)
     self:Turn(1)
     self.isWatching = true
+    local hero = FirstOf(app.BattleManager.Inst.Scene.Battle.Attackers)
+    hero.Effect:AddEffect(LOCKED, hero.Uid, SkillOf(hero), nil)
 end
 
 -- What one tries is seen best while the heroes watch.
@@ -111,12 +122,12 @@ function PracticePost:Try(row, family)
     Sound.Play("ui_tab")
     if family.class == app.missle_cfg then
         local missile = app.BattleUtils.CreateMissleCfg(row, other.GlobalScale, other.Scene)
-        other.Effect:CreateWithAddEffect(missile, other.Uid, target.Uid, target.Trans.Pos, other.Data.Skills1[0], nil)
+        other.Effect:CreateWithAddEffect(missile, other.Uid, target.Uid, target.Trans.Pos, SkillOf(other), nil)
     elseif family.class == app.summon_cfg then
-        target.Effect:CreateWithAddEffect(row, target.Uid, other.Uid, other.Trans.Pos, target.Data.Skills1[0], nil)
+        target.Effect:CreateWithAddEffect(row, target.Uid, other.Uid, other.Trans.Pos, SkillOf(target), nil)
     else
         local author = family.isAgainst and other or hero
-        target.Effect:AddEffect(row.id, author.Uid, author.Data.Skills1[0], nil)
+        target.Effect:AddEffect(row.id, author.Uid, SkillOf(author), nil)
     end
 end
 
