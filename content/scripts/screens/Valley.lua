@@ -9,7 +9,7 @@ local Texts = require "Texts"
 local UIManager = require "UIManager"
 
 local Valley = Screen.New { layer = "SceneLayer" }
-local IDLE, RUN, SPEED, TURN = 4, 1, 3.4, 12
+local IDLE, RUN, STRIKE, SPEED, TURN = 4, 1, 12, 3.4, 12
 local RAIN = "Scenes/common/Weather/RainWeather/Rain Particle System"
 local WEST, EAST, SOUTH, NORTH = -25, 26.5, -3.2, 3.4
 local keys = { { "Left", "A", 270 }, { "Right", "D", 90 }, { "Up", "W", 0 }, { "Down", "S", 180 } }
@@ -29,9 +29,9 @@ function Valley:OnOpen()
     Loader.Instance("Scenes/World/Valley", nil, function(world)
         if self.isClosed then return world.Node:Destroy() end
         Loader.Settle(world)
-        self.world, self.walker = world.Node, world:Find("Walker")
+        self.world, self.walker, self.turning = world.Node, world:Find("Walker"), world:Find("Walker/Heading")
         for number = 1, LAMPS do if IsLit(number) then Burn(world:Find("Lamp_" .. number)) end end
-        Loader.Instance("Roles/Tansy/high", self.walker, function(tansy)
+        Loader.Instance("Roles/Tansy/high", self.turning, function(tansy)
             if self.isClosed then return end
             Loader.Settle(tansy)
             self.tansy, self.animator = tansy, tansy.Node:Get(app.Animator)
@@ -49,7 +49,53 @@ function Valley:Begin()
     self.walker.Node.Active = true
     self.stick.cam = camera.Node:Get(app.Camera)
     self.heading, self.last = 90, Clock.realNow
+    self:Wake()
+    self:Tint()
     self:Walk()
+end
+
+-- What is alive beside the road.
+function Valley:Wake()
+    app.CTemplateLoader.instance:RegisterLoadAction(app.CKeepLoadAction())
+    self.world.Transform:Find("Bird").Node:Get(app.SplineAnimation):Play()
+    local light = self.turning:Find("Side/Light").Node
+    light:Get(app.CustomRoleLight).target = self.tansy
+    light.Active = true
+    self.lamps = {}
+    local posts = self.world.Transform:Find("lights/Lamps")
+    for i = 0, posts.ChildCount - 1 do self:Add(posts:Child(i)) end
+    for number = 1, LAMPS do self:Add(self.world.Transform:Find("Lamp_" .. number .. "/Lit/Glow")) end
+    self:Shine()
+end
+
+function Valley:Add(glow)
+    local light = glow.Node:Get(app.CustomLightInfo)
+    table.insert(self.lamps, { light = light, full = light.intensity, x = glow.Position.x })
+    light.intensity = 0
+end
+
+-- Four lamps shine at a time, those next to the walker. None comes or goes at once.
+function Valley:Shine()
+    if self.isClosed then return end
+    local x, burning = self.walker.Position.x, {}
+    for _, lamp in ipairs(self.lamps) do
+        lamp.away = math.abs(lamp.x - x)
+        if lamp.light.Node.ActiveInScene then table.insert(burning, lamp) end
+    end
+    table.sort(burning, function(a, b) return a.away < b.away end)
+    local dark = burning[5] and burning[5].away or math.huge
+    for _, lamp in ipairs(burning) do
+        local now = lamp.light.intensity
+        lamp.light.intensity = now + math.max(-0.2, math.min(lamp.full * math.max(0, math.min((dark - lamp.away) / 2, 1)) - now, 0.2))
+    end
+    Clock.After(0.1, function() self:Shine() end)
+end
+
+-- Each lamp that burns gives the land some of its colours back.
+function Valley:Tint()
+    local setting, burning = self.world:Get(app.WorldSetting).environmentSetting, 0
+    for number = 1, LAMPS do if IsLit(number) then burning = burning + 1 end end
+    if burning < setting.StageCount then setting:OpenFilterColor(burning) else setting:CloseFilterColor() end
 end
 
 -- Degrees from the north, or nothing.
@@ -66,7 +112,7 @@ end
 
 function Valley:Walk()
     if self.isClosed then return end
-    local way, seconds = self:Way(), math.min(Clock.realNow - self.last, 0.1)
+    local way, seconds = not self.strikes and self:Way(), math.min(Clock.realNow - self.last, 0.1)
     self.last = Clock.realNow
     if way then
         local place = self.walker.Position
@@ -75,8 +121,8 @@ function Valley:Walk()
         self.walker.Position = { x = math.max(WEST, math.min(x, EAST)), y = 0, z = math.max(SOUTH, math.min(z, NORTH)) }
         self.heading = self.heading + ((way - self.heading + 540) % 360 - 180) * math.min(TURN * seconds, 1)
     end
-    self.tansy.LocalEuler = { x = 0, y = self.heading, z = 0 }
-    local state = way and RUN or IDLE
+    self.turning.LocalEuler = { x = 0, y = self.heading, z = 0 }
+    local state = self.strikes and STRIKE or way and RUN or IDLE
     if state ~= self.state then self.animator:SetParameter("state", state) end
     self.state = state
     Clock.After(0, function() self:Walk() end)
@@ -102,12 +148,26 @@ function Valley:OnAct()
     self.marked.lumobtn_Act.Transform:Find("Text").Node:Get(app.Label).Text = Texts.Get("valley.splash" .. math.random(3))
 end
 
+-- Tansy strikes her match, a flame leaps up, and its light runs over the ground.
 function Valley:LightLamp(lamp)
-    Sound.Play("cast_fire")
-    Burn(lamp.Transform)
+    local place, post = self.walker.Position, lamp.Transform
+    self.heading, self.strikes = math.deg(math.atan(post.Position.x - place.x, post.Position.z - place.z)), true
     Save.Set("lamp" .. lamp.Name:match("%d+"), 1)
     Deeds.Done("lamps")
     self:Meet(lamp, false)
+    Sound.Play("swing")
+    Clock.After(0.45, function()
+        if self.isClosed then return end
+        local fire = post:Find("Kindling").Node
+        fire.Active = true
+        Clock.After(0.5, function()
+            if self.isClosed then return end
+            Burn(post)
+            self:Tint()
+        end)
+        Clock.After(2, function() if not self.isClosed then fire.Active = false end end)
+    end)
+    Clock.After(1, function() self.strikes = false end)
 end
 
 -- It rains until the next touch.
