@@ -1,7 +1,9 @@
 -- A battle from the line-up to its result. The program runs it and tells each step through its hooks.
+local Advice = require "Advice"
 local Army = require "Army"
 local Clock = require "Clock"
 local Deeds = require "Deeds"
+local Feast = require "Feast"
 local Goals = require "Goals"
 local Guests = require "Guests"
 local Guide = require "Guide"
@@ -35,8 +37,6 @@ local CAMP, BANDS = { stage = 3001, heroes = { 1010, 1020, 1030, 1040, 1050 } },
 
 -- The stage and the heroes of the present battle, its result, the call that ends it, and the figures that wait for it.
 local stage, heroes, result, finish, roles
--- The winners still pose.
-local pose
 -- How often the heroes have joined their skills, and which wave they fight.
 local joined, wave = 0, 1
 local isCamp = false
@@ -163,7 +163,7 @@ end
 
 -- The controller goes a moment after it has heard that the scripts are done with the battle.
 local function Close(call)
-    Clock.Cancel(pose)
+    Feast.Forget()
     local function Wait()
         if app.BattleManager.IsBattleRun then return Clock.After(0.1, Wait) end
         call()
@@ -194,7 +194,7 @@ end
 
 -- The back key: a short rest, or its end.
 function BattleFlow.Rest()
-    if not app.BattleManager.IsBattleRun or Controller().DisableClick or Controller().View == nil then return end
+    if Feast.Hurry() or not app.BattleManager.IsBattleRun or Controller().DisableClick or Controller().View == nil then return end
     local rest = Controller().View.SettingView
     if rest.Node.Active then rest:OnRestartClick() else rest.Node.Active = true end
 end
@@ -341,15 +341,20 @@ local function WentOut(fight)
 end
 
 local function Decided(fight)
+    local battle = Controller()
+    local function EndPose() app.BattleManager.ShowFightPoseEnd() end
+    if isCamp then return Clock.After(VICTORY_SECONDS, EndPose) end
     result = { isWon = IsWon(fight), seconds = fight.frame // FRAMES_A_SECOND, out = WentOut(fight), joined = joined }
-    if not isCamp then
-        result.goals = Goals.Judge(stage, result)
-        if result.isWon then
-            Deeds.Done("won")
-            Save.Set("won" .. stage, 1)
-        end
+    result.goals = Goals.Judge(stage, result)
+    if result.isWon then
+        Deeds.Done("won")
+        Save.Set("won" .. stage, 1)
+    else
+        result.advice = Advice.After({ joined = joined, isDuel = battle.Scene:IsSoulDuelBattle(), isAuto = battle.IsAutoBattle }, heroes)
     end
-    pose = Clock.After(VICTORY_SECONDS, function() app.BattleManager.ShowFightPoseEnd() end)
+    Feast.Begin(result.isWon, VICTORY_SECONDS, EndPose)
+    -- a skipped fight was decided in a world that nobody sees
+    if battle.NormalView.Scene ~= battle.Scene then Clock.After(0, Feast.Hurry) end
 end
 
 -- Who has done how much, over all waves.
@@ -372,6 +377,8 @@ end
 local function Over(_, done)
     finish = done
     if isCamp then return Close(BattleFlow.Camp) end
+    Feast.Forget()
+    app.Clock.Scale = 1
     result.fighters = Ranking()
     Effect():ClearFade()
     UIManager.Close("BattleWait") -- still there when the fight could not begin
@@ -433,6 +440,7 @@ function BattleFlow.Hooks()
         { battle, "CallLuaCSBattleReopenClick", Restart },
         { guide, "CallLuaCSTryDoGuide", Guide.Moment },
         { app.GameUtility, "CallLuaSkillTips", Guide.Explain },
+        { app.Main, "GlobalClickHandler", function() Feast.Hurry() end },
     }
 end
 

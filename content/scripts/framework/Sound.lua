@@ -2,7 +2,7 @@
 local Sound = {}
 local FADE = 1.5
 
-function Sound.Play(name) app.AudioManager.Instance:PlaySound("Audio/" .. name, nil, 1, nil, 1) end
+function Sound.Play(name, pitch) app.AudioManager.Instance:PlaySound("Audio/" .. name, nil, 1, nil, pitch or 1) end
 function Sound.Music(name) app.AudioManager.Instance:PlayfadeinMusic("Audio/Music/" .. name, FADE, true) end
 
 -- Music by its number in the table of sounds.

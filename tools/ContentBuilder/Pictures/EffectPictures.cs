@@ -31,6 +31,7 @@ public static class EffectPictures
 
     public static IEnumerable<Asset> Textures() => Shapes.Select(shape =>
         new Asset("Common/Shapes/" + shape.Name, "texture", new TextureFile(Paint(shape.Name, shape.Shape).ToPng()) { Wrap = TextureWrap.Clamp }.Write()) { Bundle = "Common/Shapes" })
+        .Append(new Asset("Common/Shapes/fire_sheet", "texture", new TextureFile(FirePictures.Sheet().ToPng()) { Wrap = TextureWrap.Clamp }.Write()) { Bundle = "Common/Shapes" })
         .Concat(((Picture[])[Clouds(), RainPictures.Dots("rain_small", 90, 0.018f), RainPictures.Dots("rain_dots", 16, 0.05f), RainPictures.Drop()]).Select(picture =>
             new Asset("Common/Shapes/" + picture.Name, "texture", new TextureFile(picture.ToPng()) { Wrap = TextureWrap.Repeat }.Write()) { Bundle = "Common/Shapes" }));
 
@@ -38,10 +39,10 @@ public static class EffectPictures
     public static IEnumerable<Asset> Materials()
     {
         foreach ((var name, _) in Shapes)
-            foreach ((var ending, var shader, var light) in ((string, string, float)[])[("_add", "Duskhollow/EffectAdd", 1.25f), ("_soft", "Duskhollow/Effect", 1), ("_over", "Duskhollow/EffectAdd", 1.25f)])
+            foreach ((var ending, var shader) in ((string, string)[])[("_add", "Duskhollow/EffectAdd"), ("_soft", "Duskhollow/Effect"), ("_over", "Duskhollow/EffectAdd")])
             {
                 var texture = "Common/Shapes/" + name;
-                var material = new JsonObject { ["shader"] = shader, ["values"] = new JsonObject { ["_MainTex"] = "asset:" + texture, ["_Brightness"] = light } };
+                var material = new JsonObject { ["shader"] = shader, ["values"] = new JsonObject { ["_MainTex"] = "asset:" + texture } };
                 if (ending == "_over") material["values"]!["_DepthTest"] = RenderState.Always;
                 yield return new Asset(Home + name + ending, "material", Encoding.UTF8.GetBytes(material.ToJsonString())) { Bundle = Home.TrimEnd('/'), Uses = [texture] };
             }
