@@ -192,13 +192,6 @@ function BattleFlow.GoOn()
     Close(function() UIManager.Switch("Town", nil, function() UIManager.Open("StageMap", { lit = stage }) end) end)
 end
 
--- The back key: a short rest, or its end.
-function BattleFlow.Rest()
-    if Feast.Hurry() or not app.BattleManager.IsBattleRun or Controller().DisableClick or Controller().View == nil then return end
-    local rest = Controller().View.SettingView
-    if rest.Node.Active then rest:OnRestartClick() else rest.Node.Active = true end
-end
-
 -- The last fight once more, as it was.
 function BattleFlow.Replay()
     Close(function()
@@ -364,7 +357,7 @@ local function Ranking()
         for _, hero in ipairs(wave.Attacker) do
             local row = byHero[hero.Sid]
             if not row and Army.names[hero.Sid] then
-                row = { name = Army.names[hero.Sid], damage = 0, taken = 0, healed = 0 }
+                row = { head = Army.Head(hero.Sid), damage = 0, taken = 0, healed = 0 }
                 byHero[hero.Sid], rows[#rows + 1] = row, row
             end
             if row then row.damage, row.taken, row.healed = row.damage + hero.DmgOut, row.taken + hero.DmgIn, row.healed + hero.HpRecover end
@@ -405,6 +398,15 @@ local function WhenItGoesOn(call)
     if not app.BattleManager.IsBattleRun then return end
     if Controller().Pause then return Clock.After(0, function() WhenItGoesOn(call) end) end
     call()
+end
+
+-- The back key: a short rest, or its end. During a great skill the window would be off the screen with all others.
+function BattleFlow.Rest()
+    local function CanRest() return app.BattleManager.IsBattleRun and not Controller().DisableClick and Controller().View ~= nil end
+    if Feast.Hurry() or not CanRest() then return end
+    local rest = Controller().View.SettingView
+    if rest.Node.Active then return rest:OnRestartClick() end
+    WhenItGoesOn(function() if CanRest() then rest.Node.Active = true end end)
 end
 
 -- The same fight from its beginning, with foes of its own. A great skill that holds it is seen to its end.

@@ -52,7 +52,7 @@ end
 function Result:Fill(node, row)
     node.Active = row ~= nil
     if not row then return end
-    Loader.Texture("Images/Head/" .. row.name, function(picture)
+    Loader.Texture(row.head, function(picture)
         if not self.isClosed then node.Transform:Find("Head").Node:Get(app.RawImage).Texture = picture end
     end)
 end

@@ -31,7 +31,9 @@ public static class Portraits
         if (figure is not Tansy) yield break;
         foreach ((var name, var time) in ((string, float)[])[("raises", 0.27f), ("strikes", 0.5f)])
             foreach (var asset in Single("Images/Map/tansy_" + name, Whole(Posed(figure, "skill1_1", time)))) yield return asset;
-        foreach (var asset in OnCard(figure, $"{figure.Name}_{FigureAssets.Skin}", InSkin(standing), InSkin(acting), Palette.Pond)) yield return asset;
+        var dressed = $"{figure.Name}_{FigureAssets.Skin}";
+        foreach (var asset in OnCard(figure, dressed, InSkin(standing), InSkin(acting), Palette.Pond)) yield return asset;
+        foreach (var asset in Single("Images/Head/" + dressed, OnGround(Face(figure, standing, 128, 128, 1.0f), Palette.Pond))) yield return asset;
     }
 
     /// <summary>In the frame, and leaning out of it.</summary>
