@@ -144,7 +144,7 @@ public static class FigureAssets
         var tree = new JsonObject
         {
             ["name"] = path[(path.LastIndexOf('/') + 1)..], ["layer"] = "WorldObject",
-            ["parts"] = new JsonArray(Part("Animator", new JsonObject { ["Controller"] = $"asset:Common/Roles/{figure.Name}/{controller}" }), Part("RolePoint", [])),
+            ["parts"] = new JsonArray(Part("Animator", new JsonObject { ["Controller"] = $"asset:Common/Roles/{figure.Name}/{controller}" }), Part("RolePoint", []), Part("AnimationEvents", [])),
             ["children"] = below,
         };
         return new Asset(path, "template", Encoding.UTF8.GetBytes(tree.ToJsonString()));
@@ -187,7 +187,11 @@ public static class FigureAssets
         for (var b = 0; b < bones.Length; b++)
             foreach (var part in Enum.GetValues<TrackPart>())
                 tracks.Add(TransformTrack.FromSamples(BonePath(bones[b]), part, samples[b, (int)part], ClipRate));
-        return new AnimationClip { Name = clip.Name, Length = clip.Frames / ClipRate, Loop = clip.Loop, Tracks = [.. tracks] };
+        return new AnimationClip
+        {
+            Name = clip.Name, Length = clip.Frames / ClipRate, Loop = clip.Loop, Tracks = [.. tracks],
+            Events = [.. clip.Marks.Select(mark => new ClipEvent { Time = mark.At, Method = "EventMsg", Text = mark.Key })],
+        };
     }
 
     /// <summary>The number "state" leads from anywhere to the clip of that place in the animation table.</summary>
