@@ -5,7 +5,7 @@ local Save = require "Save"
 local Texts = require "Texts"
 
 local Guide = {}
-local LOOK_AGAIN, SECONDS, JOINT_SKILLS = 0.3, 8, 3
+local LOOK_AGAIN, TO_READ, SECONDS, JOINT_SKILLS = 0.3, 1.5, 8, 3
 
 GuideManager = { CSGetGuide = function() return false end }
 
@@ -19,7 +19,7 @@ local lessons = {
             if skill:Find("Glow").Node.ActiveInScene then return skill end
         end
     end },
-    { name = "taughtCard", text = "guide.card", Ready = function(view, heroes)
+    { name = "taughtCard", isCard = true, text = "guide.card", Ready = function(view, heroes)
         for _, hero in ipairs(heroes) do
             local card = view.SkillView:GetSkillItem(hero)
             if card and card.Transform:Find("root/card/ef_card_loop").Node.ActiveInScene then return card.Transform end
@@ -27,19 +27,19 @@ local lessons = {
     end },
 }
 
--- One after the other, as soon as there is something to point at.
+-- One after the other, as soon as there is something to point at. What was too short to be read comes again.
 function Guide.Watch(heroes)
     local view = View()
     if not view then return end
     for _, lesson in ipairs(lessons) do
         if Save.Get(lesson.name, 0) == 0 then
-            local at, wait = lesson.Ready(view, heroes), LOOK_AGAIN
-            if at then
-                Save.Set(lesson.name, 1)
-                Hud.Point(at, Texts.Get(lesson.text), SECONDS, function() return View() == view and lesson.Ready(view, heroes) ~= nil end)
-                wait = SECONDS
-            end
-            return Clock.After(wait, function() Guide.Watch(heroes) end)
+            local function Ready() return View() == view and app.BattleManager.Inst.Scene.Battle.IsRunnig and lesson.Ready(view, heroes) or nil end
+            local at = Ready()
+            if not at then return Clock.After(LOOK_AGAIN, function() Guide.Watch(heroes) end) end
+            return Hud.Point(at, lesson.isCard, Texts.Get(lesson.text), SECONDS, Ready, function(seconds)
+                if seconds > TO_READ then Save.Set(lesson.name, 1) end
+                Guide.Watch(heroes)
+            end)
         end
     end
 end

@@ -6,7 +6,7 @@ local UIManager = require "UIManager"
 
 local Hud = {}
 local BUBBLE, SECONDS, DEPTH = "UI/Battle/SpeechBubble", 2.6, 100
-local WIDEST, MARGIN_X, MARGIN_Y, TAIL, RIGHT_EDGE, PANELS = 300, 44, 40, 34, 300, 170
+local WIDEST, MARGIN_X, MARGIN_Y, TAIL, RIGHT_EDGE, PANELS, CARD = 300, 44, 40, 34, 300, 170, 156
 
 -- The newest notice is the one that counts.
 function Hud.Tell(text, seconds)
@@ -28,12 +28,22 @@ local function Say(text, layer, done)
     end)
 end
 
+local function UiCamera()
+    Hud.camera = Hud.camera or app.Scene.Find("UICamera"):Get(app.Camera)
+    return Hud.camera
+end
+
+-- From a place before the battle's camera to the same place of the interface.
+local function OnScreen(place, lift)
+    local seen = app.Camera.Main:WorldToScreen(place)
+    return UiCamera():ScreenToWorld { x = seen.x, y = seen.y + lift, z = DEPTH }
+end
+
 -- The bubble's tail stays at the speaker's head.
 local function Follow(bubble, speaker, finish)
     if bubble:IsNull() then return end
     if speaker:IsNull() or Clock.realNow > finish or not speaker.Node.ActiveInScene then return bubble.Node:Destroy() end
-    local seen = app.Camera.Main:WorldToScreen((speaker.TopPoint or speaker.Transform).Position)
-    bubble.Position = Hud.camera:ScreenToWorld { x = seen.x, y = seen.y + 10, z = DEPTH }
+    bubble.Position = OnScreen((speaker.TopPoint or speaker.Transform).Position, 10)
     -- whoever is too tall speaks below the panels on top
     local place, highest = bubble.AnchoredPosition, bubble.Parent.Rect.height / 2 - PANELS - bubble.SizeDelta.y
     if place.y > highest then bubble.AnchoredPosition = { x = place.x, y = highest } end
@@ -45,22 +55,24 @@ HUDUtilities = {}
 function HUDUtilities.ShowHudIDFight(line, _, uid)
     local speaker = app.BattleManager.Inst:GetSceneObject(uid)
     if speaker == nil then return end
-    Hud.camera = Hud.camera or app.Scene.Find("UICamera"):Get(app.Camera)
     Say(Texts.Get(line), "HpRoot", function(bubble) Follow(bubble, speaker, Clock.realNow + SECONDS) end)
 end
 
--- A lesson stands over what it speaks of, as long as that is there.
-function Hud.Point(at, text, seconds, isThere)
-    local finish = Clock.realNow + seconds
+-- A lesson stands over what it speaks of, as long as that is there, and tells how long that was.
+function Hud.Point(at, isCard, text, seconds, isThere, done)
+    local began = Clock.realNow
     Say(text, "UIRoot", function(bubble)
         local function Stay()
             if bubble:IsNull() then return end
-            if Clock.realNow > finish or not isThere() then return bubble.Node:Destroy() end
-            Clock.After(0.2, Stay)
+            local stood = Clock.realNow - began
+            if stood < seconds and isThere() then return Clock.After(0.2, Stay) end
+            bubble.Node:Destroy()
+            done(stood)
         end
-        bubble.Position = at.Position
+        -- the heroes' cards stand in the world
+        bubble.Position = isCard and OnScreen(at.Position, 0) or at.Position
         local place = bubble.AnchoredPosition
-        bubble.AnchoredPosition = { x = place.x, y = place.y + at.SizeDelta.y / 2 }
+        bubble.AnchoredPosition = { x = place.x, y = place.y + (isCard and CARD or at.SizeDelta.y) / 2 }
         -- at the right edge it speaks to the left
         if place.x > RIGHT_EDGE then
             bubble.LocalScale, bubble:Find("Text").LocalScale = { x = -1, y = 1, z = 1 }, { x = -1, y = 1, z = 1 }

@@ -13,7 +13,7 @@ function Result:OnOpen()
     local result = self.arguments
     Sound.Play(result.isWon and "win" or "lose")
     self:Say("text_Title", Texts.Get(result.isWon and "result.win" or "result.lose"))
-    self:Say("text_Time", string.format("%s  %d s", Texts.Get("result.time"), result.seconds))
+    self:Say("text_Time", Texts.Get("result.time", { result.seconds }))
     self:Name("Main", result.isWon and "result.on" or "result.again")
     self:Name("Second", result.isWon and "result.again" or "result.home")
     local stars = 0

@@ -135,7 +135,7 @@ function Roster:Invite()
         local before = self.figure
         self.figure, self.turn = figure, 180
         local room = TALL[self.id] or ROOM
-        self.marked.lumorawimage_Figure.Node:Get(app.RenderToTexture):RenderToRT(figure.Node, 560, 560, room, { x = 0, y = 0.08 - room * 0.9, z = 10 })
+        self.marked.lumorawimage_Figure.Node:Get(app.RenderToTexture):RenderToRT(figure.Node, 800, 800, room, { x = 0, y = 0.08 - room * 0.9, z = 10 })
         if before and not before:IsNull() then before.Node:Destroy() end
         self:Turn()
         self:Act(IDLE)

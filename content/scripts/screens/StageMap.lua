@@ -10,6 +10,7 @@ local StageMap = Screen.New { grows = true }
 local MERRIN, TRY, BELL_TOWER, PRACTICE, CAMP, WALK = 1040, 3012, 3003, 3014, 0, -1
 local stages, spots = { 3001, 3002, BELL_TOWER }, { 3011, TRY, 3013, CAMP, WALK, PRACTICE }
 local STARS, WIDTH, HEIGHT, NEAREST, WHEEL = 3, 1040, 510, 1.8, 400
+local FRAME, STEP = 0.03, 0.05
 
 function StageMap.IsWon(stage) return Save.Get("won" .. stage, 0) > 0 end
 
@@ -28,6 +29,7 @@ function StageMap:OnOpen()
         self:Count("Stage" .. number, stage)
         self:Light(number, StageMap.IsWon(stage) and stage ~= self.arguments.lit)
     end
+    self:Pave(self.arguments.lit)
     for number, stage in ipairs(spots) do self:Count("Spot" .. number, stage) end
     if self.arguments.lit then Clock.After(0.5, function() self:Kindle(self.arguments.lit) end) else self:LookAhead() end
 end
@@ -39,6 +41,26 @@ function StageMap:Count(name, stage)
 end
 
 function StageMap:Light(number, isLit) self.marked["lumobtn_Stage" .. number].Transform:Find("Lit").Node.Active = isLit end
+
+-- The road burns up to the first lamp that is out, or that is about to burn.
+function StageMap:Pave(fresh)
+    for number, stage in ipairs(stages) do
+        if stage == fresh or not StageMap.IsWon(stage) then return end
+        self.marked["image_Light" .. number].FillAmount = 1
+    end
+end
+
+function StageMap:RunOn()
+    if self.isClosed then return end
+    for number, stage in ipairs(stages) do
+        local light = self.marked["image_Light" .. number]
+        if not StageMap.IsWon(stage) then return end
+        if light.FillAmount < 1 then
+            light.FillAmount = light.FillAmount + STEP
+            return Clock.After(FRAME, function() self:RunOn() end)
+        end
+    end
+end
 
 -- Whoever comes from a fight sees its lamp catch fire.
 function StageMap:Kindle(stage)
@@ -52,6 +74,7 @@ function StageMap:Kindle(stage)
             app.TransformTweens.Scale(flame, { x = 1, y = 1, z = 1 }, 0.4)
         end
     end
+    self:RunOn()
     Clock.After(0.7, function() self:LookAhead() end)
 end
 

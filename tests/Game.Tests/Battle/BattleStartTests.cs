@@ -205,7 +205,7 @@ public sealed class BattleStartTests : IDisposable
             else battle.Begin(fight, ownsStage: false);
             Assert.Same(controller, Manager);
             Assert.True(Manager.IsObserverLeft);
-            Assert.False(Manager.isServerAutoBattle);
+            Assert.Equal((false, false), (Manager.isServerAutoBattle, Manager.IsAutoBattle));
             battle.Run(60);
             var fighters = battle.Scene.GetAllSceneObject().Select(static one => one.Uid).Order().ToArray();
             Assert.Equal(fighters, Manager.SceneObjects.Keys.Order());
@@ -253,6 +253,29 @@ public sealed class BattleStartTests : IDisposable
         Assert.NotEqual(seen, camera.CullingMask);
         Manager.Destroy();
         Assert.Equal(seen, camera.CullingMask);
+    }
+
+    [Fact]
+    public void A_window_that_changes_its_size_shows_what_a_start_in_it_shows()
+    {
+        var narrow = Launcher.Inst.ScreenSize;
+        Launcher.Inst.ScreenSize = new(1400, 720);
+        var fight = ReadyFight.Parse(PlayedBattle.Fight("stage"));
+        battle.Begin(fight);
+        battle.Run(30);
+        var wide = Seen();
+        Launcher.Inst.ScreenSize = narrow;
+        battle.Run(2);
+        var changed = Seen();
+        Assert.NotEqual(wide, changed);
+
+        Manager.Destroy();
+        battle.Begin(fight);
+        battle.Run(30);
+        Assert.Equal(changed, Seen());
+
+        static (float, Vector3) Seen() =>
+            (VirtualCamera.All[0].FieldOfView, Manager.BattleUsualRoot.GetAll<SkillItem>(Reach.Below)[0].Transform.Position);
     }
 
     private void Restart()

@@ -46,7 +46,7 @@ public sealed class GrandFair
     }
 
     /// <summary>As high as a cottage; round, with a scalloped rim and a ball on top.</summary>
-    private static Shape Tent(Vector3 color, float size)
+    public static Shape Tent(Vector3 color, float size)
     {
         static float Stripe(Vector3 p) => MathF.Sin(MathF.Atan2(p.Z, p.X) * 7);
         var tent = Make.Lathe(0.02f, 28, (0, 0), (1.16f, 0), (1.04f, 1.1f), (0, 1.12f)).Paint(Palette.Cream, Grain.Cloth).Cut(Stripe, color.Step(-0.1f));
@@ -58,7 +58,7 @@ public sealed class GrandFair
         return tent.Scale(size);
     }
 
-    private static Shape Stall(Vector3 color)
+    public static Shape Stall(Vector3 color)
     {
         var stall = Make.Box(1.7f, 0.72f, 0.5f, 0.03f).Move(0, 0.36f, 0).Paint(Wood);
         stall.Add(Make.Box(1.84f, 0.07f, 0.62f, 0.02f).Move(0, 0.75f, 0).Paint(Wood.Step(0.3f)));
@@ -72,7 +72,7 @@ public sealed class GrandFair
     }
 
     /// <summary>Twelve lanterns that go round in the evening.</summary>
-    private static Shape Wheel()
+    public static Shape Wheel()
     {
         const float radius = 2.2f, hub = 3.0f;
         const int lanterns = 12;

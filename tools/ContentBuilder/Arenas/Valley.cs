@@ -69,7 +69,7 @@ public sealed class Valley
     /// <summary>How far north the road runs there.</summary>
     private static float Road(float x) => 0.8f * MathF.Sin(x * 0.21f);
 
-    private static Shape Tower()
+    public static Shape Tower()
     {
         var tower = Make.Box(4.2f, 7.4f, 4.2f, 0.18f).Warp(p => p with { X = p.X * (1 - (p.Y + 3.7f) * 0.018f), Z = p.Z * (1 - (p.Y + 3.7f) * 0.018f) }).Move(0, 3.7f, 0).PaintUp(Stone.Step(-0.3f), Stone, Grain.Clay);
         var random = new Random(31);

@@ -137,16 +137,18 @@ public static class BattlePictures
         }
     });
 
+    /// <summary>An icon with an edge all around, so that it is seen before everything.</summary>
     private static Picture Sign(string name, string icon, Vector3 color) => Picture.Draw(name, 156, 80, canvas =>
     {
+        const int edges = 8;
         using var image = SKImage.FromBitmap(IconPictures.All().First(i => i.Name == icon).Bitmap);
-        var at = new SKRect(42, 4, 114, 76);
-        foreach ((var shift, var tint) in ((float, Vector3)[])[(4, Palette.Night), (0, color)])
+        for (var edge = 0; edge < edges; edge++) Stamp(Palette.Night, 4 * MathF.Cos(edge * MathF.Tau / edges), 4 * MathF.Sin(edge * MathF.Tau / edges));
+        Stamp(color, 0, 0);
+
+        void Stamp(Vector3 tint, float x, float y)
         {
             using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(Ink.Color(tint), SKBlendMode.SrcIn) };
-            if (shift == 0) canvas.DrawImage(image, at, new SKSamplingOptions(SKCubicResampler.Mitchell), paint);
-            else for (var turn = 0; turn < 8; turn++)
-                canvas.DrawImage(image, SKRect.Create(at.Left + shift * MathF.Cos(turn * MathF.PI / 4), at.Top + shift * MathF.Sin(turn * MathF.PI / 4), at.Width, at.Height), new SKSamplingOptions(SKCubicResampler.Mitchell), paint);
+            canvas.DrawImage(image, SKRect.Create(42 + x, 4 + y, 72, 72), new SKSamplingOptions(SKCubicResampler.Mitchell), paint);
         }
     });
 
