@@ -18,7 +18,7 @@ function Naming:OnOther()
 end
 
 function Naming:OnTake()
-    local name = self.marked.lumoinputfield_Name.text:match("^%s*(.-)%s*$")
+    local name = self.marked.lumoinputfield_Name.text:gsub("%s+", " "):match("^ ?(.-) ?$")
     local against = Warden.Against(name)
     if against then
         Sound.Play("ui_refuse")
