@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Battle.Tests.Harness;
+using static BattleDef;
 
 namespace Client.Tests;
 
@@ -8,8 +9,16 @@ public sealed class SampleFightTests
 {
     private static readonly string Sample = Path.Combine(AppContext.BaseDirectory, "Sample");
 
-    /// <summary>The chest is given by a battle kind, bonds by a side's line-up, and a cast is told in other words.</summary>
-    private static readonly long[] Silent = [30901, 30911, 30912, 30913, 30914, 39001];
+    /// <summary>They mark a fighter or show something; the rest is up to those who look for them.</summary>
+    private static readonly ESkillEffectType[] Markers =
+    [
+        ESkillEffectType.EffNone, ESkillEffectType.EffSign, ESkillEffectType.EffSleep, ESkillEffectType.EffHide, ESkillEffectType.EffGod,
+        ESkillEffectType.EffRevive, ESkillEffectType.EffRecovery, ESkillEffectType.EffChaos, ESkillEffectType.EffFallDown,
+        ESkillEffectType.EffFly2, ESkillEffectType.EffCureChange,
+    ];
+
+    /// <summary>Two fill a meter that nothing in the fight asks for, and a cast is told in other words.</summary>
+    private static readonly long[] Unseen = [31601, 31602, 39001];
 
     public SampleFightTests() => BattleTables.Import(name => File.ReadAllText(Path.Combine(Sample, "tables", name + ".txt")));
 
@@ -48,14 +57,35 @@ public sealed class SampleFightTests
         scene.InitCmd(fight.fight_cmd);
         Runs.AreSame(Frames(HeadlessBattle.Create(fight)), Frames(scene));
         Assert.Equal(states, await elsewhere);
+    }
 
-        var text = Tell(HeadlessBattle.Create(fight));
-        bool IsTold(long id) => text.Contains($":{id}x");
-        var effects = TamselCore.ConfigManager.Instance.GetConfigDic<battle_effect_cfg>()!.Where(row => !Silent.Contains(row!.id));
-        // blows of one strength differ only in their colours
-        Assert.Equal([], effects.GroupBy(row => (row!.EffectType, string.Join(' ', row.Params ?? []), row.EffectType == BattleDef.ESkillEffectType.EffDamage ? 0 : row.id))
-            .Where(alike => !alike.Any(row => IsTold(row!.id))).Select(alike => alike.First()!.id));
-        Assert.Equal([], ((long[])[.. Ids<missle_cfg>(), .. Ids<summon_cfg>()]).Except(Silent).Where(id => !IsTold(id)));
+    /// <summary>Without what an effect does, be it as small as it may, this fight goes differently.</summary>
+    [Fact]
+    public void Every_effect_missile_and_summon_of_the_game_makes_a_difference()
+    {
+        var fight = Read("kinds");
+        var whole = SeenFight.Play(fight, true).ToList();
+        var effects = Rows<battle_effect_cfg>().Where(row => !Markers.Contains(row.EffectType) && !Unseen.Contains(row.id));
+        Assert.Equal([], effects.AsParallel().Where(row => IsSame(row, false) && IsSame(row, true)).Select(row => row.id).Order());
+
+        var text = string.Concat(whole.SelectMany(moment => moment.Told));
+        var others = Rows<missle_cfg>().Select(row => row.id).Concat(Rows<summon_cfg>().Select(row => row.id));
+        Assert.Equal([], others.Where(id => !text.Contains($":{id}x")));
+        Assert.Contains("Shared", text);
+
+        bool IsSame(battle_effect_cfg row, bool isTold)
+        {
+            var frame = 0;
+            foreach (var moment in SeenFight.Play(fight, isTold, row))
+            {
+                if (frame == whole.Count || moment.Values != whole[frame].Values) return false;
+                if (isTold && !Others(moment).SequenceEqual(Others(whole[frame]))) return false;
+                frame++;
+            }
+            return frame == whole.Count;
+
+            IEnumerable<string> Others(SeenFight.Moment moment) => moment.Told.Where(line => !line.Contains($":{row.id}x"));
+        }
     }
 
     /// <summary>Tansy's run of four strokes, of which the third comes three times.</summary>
@@ -79,7 +109,7 @@ public sealed class SampleFightTests
 
     private static i_fight_arg Read(string name) => ReadyFight.Parse(File.ReadAllText(Path.Combine(Sample, "fights", name + ".json")));
 
-    private static IEnumerable<long> Ids<T>() where T : TamselCore.Config => TamselCore.ConfigManager.Instance.GetConfigDic<T>()!.Select(row => row!.id);
+    private static IEnumerable<T> Rows<T>() where T : TamselCore.Config => TamselCore.ConfigManager.Instance.GetConfigDic<T>()!.Select(row => row!);
 
     private static IEnumerable<BattleScene> Frames(BattleScene scene)
     {

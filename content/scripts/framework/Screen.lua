@@ -28,20 +28,23 @@ end
 -- Windows grow a little as they come, and the world behind them is a blurred picture.
 function Screen:Appear()
     if not self.grows then return end
-    if self.marked.obj_Blur then
-        blurred[self] = true
-        app.GraphicsManager.Instance:CaptureFrameAndBlur(function()
-            if not self.isClosed then self.marked.obj_Blur.Active = true end
-        end)
-    end
+    self:Blur()
     Sound.Play("ui_open")
     local window = self.marked.rect_Window
     window.LocalScale = { x = 0.92, y = 0.92, z = 1 }
     app.TransformTweens.Scale(window, { x = 1, y = 1, z = 1 }, 0.18)
 end
 
-function Screen:Disappear()
+function Screen:Blur()
     if not self.marked.obj_Blur then return end
+    blurred[self] = true
+    app.GraphicsManager.Instance:CaptureFrameAndBlur(function()
+        if blurred[self] then self.marked.obj_Blur.Active = true end
+    end)
+end
+
+function Screen:Unblur()
+    if not blurred[self] then return end
     self.marked.obj_Blur.Active = false
     blurred[self] = nil
     if next(blurred) then return end

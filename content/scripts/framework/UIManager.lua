@@ -41,7 +41,7 @@ function UIManager.Close(name)
     screen.isClosed = true
     if not screen.node then return end
     screen:OnClose()
-    screen:Disappear()
+    screen:Unblur()
     screen.node:Destroy()
 end
 

@@ -5,7 +5,10 @@ local UIManager = require "UIManager"
 
 local Gallery = Screen.New { grows = true }
 local NIGHT, CREAM = { r = 0.114, g = 0.137, b = 0.251, a = 1 }, { r = 1, g = 0.945, b = 0.84, a = 1 }
-local pages = { "Buttons", "Pictures", "Texts", "Input", "Lists", "Scrolling", "Carousels", "Windows" }
+local pages = { "Buttons", "Pictures", "Texts", "Input", "Lists", "Scrolling", "Carousels", "Windows", "Weather" }
+
+-- Behind these lies a scene of their own instead of the town.
+local outside = { Weather = true, Lights = true, Post = true, Materials = true }
 
 function Gallery:OnOpen() self:Turn(self.arguments.page or pages[1]) end
 
@@ -13,6 +16,7 @@ function Gallery:Turn(page)
     if self.page == page then return end
     if self.page then UIManager.Close("Gallery" .. self.page) end
     self.page = page
+    if not outside[page] then self:GoIn() end
     for i, name in ipairs(pages) do
         local tab = self.marked["lumobtn_Tab" .. i - 1].Transform
         tab:Find("On").Node.Active = name == page
@@ -22,12 +26,36 @@ function Gallery:Turn(page)
 end
 
 function Gallery:Clicked(key)
-    local tab = tonumber(key:match("Tab(%d)"))
+    local tab = tonumber(key:match("Tab(%d+)"))
     if not tab then return Screen.Clicked(self, key) end
     Sound.Play("ui_tab")
     self:Turn(pages[tab + 1])
 end
 
-function Gallery:OnClose() UIManager.Close("Gallery" .. self.page) end
+-- The page is among the things that it shows: no paper lies between them.
+function Gallery:GoOut(scene)
+    if self.scene then self.scene:Destroy() else self:Bare(true) end
+    self.scene = scene
+end
+
+function Gallery:GoIn()
+    if not self.scene then return end
+    self.scene:DestroyNow()
+    self.scene = nil
+    self:Bare(false)
+end
+
+function Gallery:Bare(isBare)
+    self:Show("obj_Shade", not isBare)
+    self.marked.rect_Window.Node:Get(app.Image).Enabled = not isBare
+    if isBare then self:Unblur() else self:Blur() end
+    local town = UIManager.Find("Town")
+    if town then town:Rest(isBare) end
+end
+
+function Gallery:OnClose()
+    UIManager.Close("Gallery" .. self.page)
+    self:GoIn()
+end
 
 return Gallery

@@ -26,6 +26,7 @@ function Town:OnOpen()
     Loader.Instance("Scenes/Town", nil, function(court)
         if self.isClosed then return court.Node:Destroy() end
         self.court = court.Node
+        self:Rest(self.isAway)
         self.camera = court:Find("Main Camera").Node:Get(app.Camera)
         self.view = self.camera.FieldOfView
         self:Adapt()
@@ -71,6 +72,13 @@ function Town:Hang(sign)
     listener.onExit = function() Move(height) end
 end
 
+-- Not there while a page of the gallery shows a court of its own.
+function Town:Rest(isAway)
+    self.isAway = isAway
+    self.node.Active = not isAway
+    if self.court then self.court.Active = not isAway end
+end
+
 function Town:OnClose()
     app.Screen.remove_Changed(self.resized)
     if self.court then self.court:Destroy() end
@@ -82,6 +90,7 @@ function Town:Invite(name, place)
         local animator = hero.Node:Get(app.Animator)
         animator:SetParameter("state", IDLE)
         animator:Play("idle_1", -1, math.random())
+        animator.KeepStateWhenInactive = true
         self.heroes[place.Name] = animator
     end)
 end

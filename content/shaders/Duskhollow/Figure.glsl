@@ -22,6 +22,6 @@ pass "outline"
   vertex { PlaceOutline(_OutlinePixels * clamp(0.45 + position.y * 1.2, 0.45, 1.0)); }
   fragment
   {
-      result = vec4(Dissolve(Finish(paint.rgb * 0.35, world)), _Color.a);
+      result = vec4(Dissolve(Finish(paint.rgb * mix(0.35, 1.0, paint.w), world)), _Color.a);
   }
 pass depth

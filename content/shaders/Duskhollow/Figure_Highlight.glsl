@@ -22,7 +22,7 @@ pass "outline"
       #ifdef SECONDOUTLINE
       result = vec4(Dissolve(_OutlineRimColor.rgb * max(_OutlineRimInt, 1.0)), 1.0);
       #else
-      result = vec4(Dissolve(Finish(paint.rgb * 0.35, world)), 1.0);
+      result = vec4(Dissolve(Finish(paint.rgb * mix(0.35, 1.0, paint.w), world)), 1.0);
       #endif
   }
 pass depth

@@ -63,6 +63,9 @@ code
         uv = vec3(TextureUv(_MainTex, uv0), position.y);
         PlaceHaze(world, facing, 1.0);
         gl_Position = ToClip(world);
+        // the wick shines through the body and what the hands hold before it
+        vec4 nearer = ToClip(world + normalize(_CameraPosition.xyz - world) * 0.45 * paint.w);
+        gl_Position.z = nearer.z / nearer.w * gl_Position.w;
     }
 
     void PlaceOutline(float pixels)
@@ -103,9 +106,10 @@ code
         #ifdef SECONDORDER
         lit += vec3(1.0, 0.77, 0.35) * Band(1.0 - max(dot(n, eye), 0.0), 0.55) * (0.45 + 0.2 * sin(_Time * 4.0 + world.y * 5.0));
         #endif
+        lit = mix(lit, paint.rgb * 1.5, paint.w);
         #ifdef EMISSIONEFFECT_ON
-        // the wick burns, and the rest of the figure is a little warmer
-        lit += _EmissionColor.rgb * _EmissionBloomFactor * mix(albedo * 0.5, vec3(2.5), paint.w);
+        // the wick burns higher, and the rest of the figure is a little warmer
+        lit += _EmissionColor.rgb * _EmissionBloomFactor * mix(albedo * 0.5, vec3(1.0), paint.w);
         #endif
         lit = Finish(lit, world);
         #if defined(BEHITREPLACE) || defined(BEHIT_RIM)

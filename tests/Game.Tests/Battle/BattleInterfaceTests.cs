@@ -1,4 +1,6 @@
 using Game.Assets.Pools;
+using Game.Effects.Small;
+using Game.Widgets.Texts;
 using TamselCore;
 using static BattleDef;
 
@@ -28,6 +30,36 @@ public sealed class BattleInterfaceTests : IDisposable
         Assert.InRange(most, 10, 80);
         battle.Run(90);
         Assert.Equal(0, numbers.ChildCount);
+    }
+
+    [Theory]
+    [InlineData(true, false, false)]
+    [InlineData(true, true, false)]
+    [InlineData(false, false, true)]
+    [InlineData(false, true, true)]
+    public void The_number_of_an_own_loss_is_red_and_smaller(bool isHero, bool isCritical, bool isPale)
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        var team = isHero ? battle.Heroes : battle.Foes;
+        battle.View.TipsView!.ShowTips(Manager.GetSceneObject<FighterView>(team.AllFighters![0]!.Uid), 10, isCritical);
+        var numbers = battle.View.Transform.Find("TipsRoots/DamageBar")!;
+        battle.RunUntil(() => numbers.ChildCount > 0);
+        var text = numbers.Child(0).Find(isCritical ? "CriText" : "NormalText")!.Node.Get<LumoText>()!;
+        Assert.Equal(isPale, text.Color.G > 0.6f);
+        Assert.Equal(isPale, numbers.Child(0).LocalScale.X == 1);
+    }
+
+    [Fact]
+    public void The_flame_in_the_chest_shrinks_with_the_health_and_goes_out_with_the_hero()
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        var heroes = battle.Heroes.AllFighters!;
+        float Flame(int hero) => Manager.GetSceneObject<FighterView>(heroes[hero]!.Uid)!.Loaded!.Get<HealthScale>()!.Part!.LocalScale.X;
+        heroes[0]!.AddProp(EFightProp.Hp, -heroes[0]!.Data[EFightProp.MaxHp] * 6 / 10);
+        PlayedBattle.Beat(heroes[1]!);
+        battle.Run(15);
+        Assert.InRange(Flame(0), 0.4f, 0.7f);
+        Assert.InRange(Flame(1), 0, 0.01f);
     }
 
     /// <summary>Before that a tap does nothing.</summary>

@@ -38,7 +38,8 @@ public sealed class GrandFair
         Backdrop.Add(Props.Hill(100, 9f, 8, Palette.Dusk.Step(0.02f)).Move(-5, -2.5f, 24));
         Backdrop.Add(Props.Hill(120, 14f, 9, Palette.Heather.Step(-0.3f)).Move(7, -3, 34));
         Set.Tidy();
-        Simplifier.Reduce(Set, 23000);
+        Simplifier.Reduce(Set, 20000);
+        Set.Add(Foreground.Meadow());
         Set.Add(Props.Bunting(new(-9.8f, 2.6f, 3.4f), new(-4.9f, 3.4f, 8.0f), 0.5f, 12));
         Set.Add(Props.Bunting(new(-4.8f, 3.4f, 8.0f), new(5.0f, 3.4f, 8.2f), 0.9f, 20));
         Set.Add(Props.Bunting(new(5.2f, 3.4f, 8.2f), new(9.9f, 2.6f, 3.5f), 0.5f, 12));

@@ -40,6 +40,7 @@ public sealed class Millpond
         Backdrop.Add(Props.Hill(120, 13f, 13, Palette.Heather.Step(-0.3f)).Move(9, -1.5f, 38));
         Set.Tidy();
         Simplifier.Reduce(Set, 23000);
+        Set.Add(Foreground.Bank());
         return this;
     }
 

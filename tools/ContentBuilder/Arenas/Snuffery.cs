@@ -28,6 +28,7 @@ public sealed class Snuffery
         Put(Props.Crate(22), -10.4f, 5.0f, 0);
         Set.Tidy();
         Simplifier.Reduce(Set, 24000);
+        Set.Add(Foreground.Sill());
         return this;
     }
 

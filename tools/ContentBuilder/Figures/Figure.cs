@@ -19,6 +19,7 @@ public abstract class Figure
     private const int MostTriangles = 3600;
 
     private readonly Vector3[] rest = new Vector3[BoneNames.Length];
+    private readonly Shape flame = new();
 
     /// <summary>The name in data: templates live below "Roles/Name".</summary>
     public abstract string Name { get; }
@@ -42,6 +43,7 @@ public abstract class Figure
         Mesh.Tidy();
         Simplifier.Reduce(Mesh, MostTriangles, corner => Mesh.Bones[corner].First >= (int)FigureBone.EyeL ? 3 : 1);
         Shading.Bake(Mesh, 0.35f);
+        if (HasHeart) Part(FigureBone.Wick, flame);
         return this;
     }
 
@@ -74,15 +76,18 @@ public abstract class Figure
             [0.007f, 0.010f, 0.007f], 6, 4).Paint(Palette.Night, Grain.Clay));
     }
 
-    /// <summary>The burning heart behind its little window.</summary>
+    /// <summary>A flame burns in the chest.</summary>
+    public bool HasHeart => flame.VertexCount > 0;
+
+    /// <summary>The burning heart in the middle of the chest. It is seen through the body.</summary>
     protected void Heart(float x, float y, float z, float size)
     {
-        Place(FigureBone.Wick, x, y, z);
-        Part(FigureBone.Wick, Make.Lathe(size * 0.1f, 14, (0, 0), (size, 0), (size, size * 0.25f), (size * 0.72f, size * 0.3f), (0, size * 0.3f))
-            .Turn(90, 0, 0).Paint(Palette.Clay.Step(-0.35f), Grain.Clay));
-        Part(FigureBone.Wick, Make.LatheCurve(4, 12, (0, -size * 0.5f), (size * 0.42f, -size * 0.25f), (size * 0.3f, size * 0.2f), (0.001f, size * 0.62f))
-            .Scale(1, 1, 0.45f).Move(0, 0, size * 0.3f).Paint(Palette.Lamp.Step(0.2f), Grain.Clay));
+        Place(FigureBone.Wick, x, y, z * 0.5f);
+        flame.Add(Tongue(size * 1.5f).Paint(Palette.Ember, Grain.Clay));
+        flame.Add(Tongue(size * 0.9f).Move(0, -size * 0.3f, 0).Paint(Palette.Lamp.Step(0.3f), Grain.Clay));
     }
+
+    private static Shape Tongue(float size) => Make.LatheCurve(4, 12, (0, -size * 0.72f), (size * 0.6f, -size * 0.3f), (size * 0.46f, size * 0.35f), (0.001f, size * 1.35f));
 
     /// <summary>A mitten: a swollen ball with a thumb, a finger's width away from the body.</summary>
     protected void Hand(FigureBone bone, float x, float y, float z, float size, Vector3 color, Grain grain = Grain.Wood)

@@ -12,6 +12,7 @@ public static class ArenaAssets
         var yard = new Lampyard().Build();
         yield return Mesh("Common/Arenas/Lampyard/set", yard.Set);
         yield return Mesh("Common/Arenas/Lampyard/backdrop", yard.Backdrop);
+        yield return Mesh("Common/Arenas/Lampyard/foreground", Foreground.Court());
     }
 
     public static IEnumerable<Asset> Millpond()

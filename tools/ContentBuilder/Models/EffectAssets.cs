@@ -27,9 +27,6 @@ public static class EffectAssets
                 new(bits, 14, color) { Life = 0.7f, Size = 0.2f, Speed = 1.5f, From = "Circle", Room = new(0.5f), Turn = new(-90, 0, 0), Grow = (0.3f, 1, 0) },
                 new("dot", 1, color) { Life = 0.6f, Size = 1.5f, Alpha = 0.5f, Grow = (0.2f, 1, 0.4f), At = new(0, 0.5f, 0) });
         }
-        yield return Effect("burn",
-            new("flame", 0, Palette.Ember) { Rate = 14, Life = 0.55f, Size = 0.42f, Speed = 0.7f, From = "Circle", Room = new(0.28f), Turn = new(-90, 0, 0), Grow = (0.5f, 1, 0.1f), At = new(0, -0.1f, 0) },
-            new("dot", 0, Palette.Lamp) { Rate = 7, Life = 0.8f, Size = 0.06f, Speed = 1.2f, From = "Circle", Room = new(0.3f), Turn = new(-90, 0, 0) });
         yield return Effect("poison",
             new("dot", 0, Palette.Moor.Step(0.2f)) { Rate = 7, Life = 0.9f, Size = 0.16f, Speed = 0.5f, From = "Circle", Room = new(0.3f), Turn = new(-90, 0, 0), Grow = (0.4f, 1, 0.2f), Alpha = 0.8f },
             new("smoke", 0, Palette.Moor) { Rate = 3, Life = 1, Size = 0.4f, Speed = 0.2f, Covers = true, Alpha = 0.5f });
@@ -52,7 +49,7 @@ public static class EffectAssets
         yield return Effect("mark_circle", Mark("ring", 1.42f), Mark("dot", 1.1f, 0.25f));
         yield return Effect("mark_fan", Mark("fan", 1.7f), Mark("dot", 0.5f, 0.25f));
         yield return Effect("out",
-            new("smoke", 8, Palette.Dusk.Step(0.35f)) { Life = 1.2f, Size = 0.42f, Speed = 0.6f, Gravity = -0.06f, Covers = true, Alpha = 0.8f, Turn = new(-90, 0, 0), From = "Cone", Grow = (0.4f, 1, 1.4f) },
+            new("smoke", 9, Palette.Heather.Step(0.6f)) { Life = 1.3f, Size = 0.5f, Speed = 0.9f, Gravity = -0.08f, Covers = true, Alpha = 0.8f, Turn = new(-90, 0, 0), From = "Cone", Grow = (0.4f, 1, 1.4f) },
             new("dot", 6, Palette.Ember) { Life = 0.8f, Size = 0.07f, Speed = 1.4f, Gravity = 0.3f });
 
         yield return Missile("missile_ember", "flame", Palette.Ember, 0.4f);
@@ -60,9 +57,8 @@ public static class EffectAssets
         yield return Missile("missile_star", "star", Palette.Lamp, 0.42f);
         yield return ArrowMesh();
         yield return Missile("missile_arrow", "streak", Palette.Moor.Step(0.4f), 0.1f, "arrow");
-        yield return Effect("wall",
-            new("dot", 0, Palette.Pond) { Rate = 50, Life = 0.8f, Size = 0.3f, Speed = 1.8f, From = "Box", Room = new(3, 0.3f, 0.1f), Turn = new(-90, 0, 0), Grow = (0.4f, 1, 0.2f), Alpha = 0.6f },
-            new("streak", 0, Palette.Pond.Step(0.4f)) { Rate = 14, Life = 0.7f, Size = 0.5f, Speed = 1.4f, From = "Box", Room = new(3, 0.3f, 0.1f), Turn = new(-90, 0, 0), Mode = "Stretched" });
+        yield return Wall();
+        yield return SheetMesh();
         foreach ((var name, var color) in ((string, Vector3)[])[("line_chain", Palette.Lamp), ("line_beam", Palette.Moor.Step(0.4f)), ("line_link", Palette.Heather)])
             yield return Line(name, color);
         yield return RibbonMesh();
@@ -145,6 +141,40 @@ public static class EffectAssets
             ["type"] = "MeshRenderer", ["fields"] = new JsonObject { ["Mesh"] = "asset:" + EffectPictures.Home + mesh, ["Materials"] = new JsonArray("asset:Common/Materials/set") },
         }) });
         return Template(name, tree);
+    }
+
+    /// <summary>A sheet of falling water, with foam along its crest and its foot.</summary>
+    private static Asset Wall()
+    {
+        var crest = new Sparks("dot", 0, Palette.Pond.Step(0.6f)) { Rate = 34, Life = 0.5f, Size = 0.2f, Speed = 0.5f, Gravity = 0.3f, From = "Box", Room = new(3, 0.1f, 0.05f), Turn = new(-90, 0, 0), Covers = true, Alpha = 0.9f };
+        return Template("wall", new JsonObject
+        {
+            ["children"] = new JsonArray(Sheet("Water", "fx_sheet"), Sheet("Shine", "fx_sheet_shine"), (crest with { At = new(0, 1.05f, 0) }).ToNode("Crest"), (crest with { At = new(0, 0.06f, 0), Order = 1 }).ToNode("Foot")),
+        });
+        static JsonObject Sheet(string name, string material) => new()
+        {
+            ["name"] = name,
+            ["parts"] = new JsonArray(new JsonObject { ["type"] = "MeshRenderer", ["fields"] = new JsonObject { ["Mesh"] = $"asset:{EffectPictures.Home}sheet", ["Materials"] = new JsonArray("asset:Common/Materials/" + material), ["CastsShadows"] = false } }),
+        };
+    }
+
+    /// <summary>Three units wide, with a crest that goes up and down. The texture is drawn out from top to bottom.</summary>
+    private static Asset SheetMesh()
+    {
+        const int columns = 18;
+        var (positions, uvs, colors, triangles) = (new List<Vector3>(), new List<Vector2>(), new List<Color>(), new List<int>());
+        for (var i = 0; i <= columns; i++)
+        {
+            float x = 3f * i / columns - 1.5f, bend = 0.07f * MathF.Sin(x * 4.3f), full = 1 - MathF.Pow(MathF.Abs(x) / 1.5f, 4);
+            positions.AddRange([new(x, 0, bend), new(x, 0.35f + 0.7f * full + 0.06f * MathF.Sin(x * 7), bend * 0.4f)]);
+            uvs.AddRange([new(x * 0.9f, 0), new(x * 0.9f, 0.16f)]);
+            colors.AddRange([new(0.7f, 0.8f, 0.9f, full), new(1, 1, 1, full * 0.8f)]);
+            if (i < columns) triangles.AddRange([i * 2, i * 2 + 1, i * 2 + 3, i * 2, i * 2 + 3, i * 2 + 2]);
+        }
+        var mesh = new Mesh("sheet") { Positions = [.. positions], Uv0 = [.. uvs], Colors = [.. colors] };
+        mesh.SetIndices([.. triangles]);
+        mesh.RecalculateBounds();
+        return new Asset(EffectPictures.Home + "sheet", "mesh", MeshFile.Write(mesh)) { Bundle = EffectPictures.Home.TrimEnd('/') };
     }
 
     /// <summary>One unit long in z; the battle stretches it between two fighters.</summary>

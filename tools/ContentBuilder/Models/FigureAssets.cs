@@ -32,6 +32,10 @@ public static class FigureAssets
     /// <summary>The node that shows the whole figure.</summary>
     public const string Body = "mesh";
 
+    private const string Flame = "flame";
+
+    private static readonly Sparks Glow = new("dot", 0, Palette.Lamp.Step(-0.1f)) { Rate = 5, Life = 0.6f, Size = 0.55f, Alpha = 0.3f, IsWhole = true, Room = new(0.01f), Grow = (0.8f, 1, 0.8f), At = new(0, 0.03f, 0) };
+
     public static readonly string[] PointNames = [.. Points.Select(point => point.Name)];
 
     public static IEnumerable<Asset> Make(Figure figure)
@@ -129,8 +133,10 @@ public static class FigureAssets
         var below = new JsonArray(new JsonObject { ["name"] = Body, ["parts"] = new JsonArray(Part("SkinnedRenderer", new JsonObject
         {
             ["Mesh"] = "asset:" + mesh, ["Materials"] = new JsonArray("asset:" + material), ["RootBone"] = "#root", ["CastsShadows"] = true,
-            ["Bones"] = new JsonArray([.. Enum.GetValues<FigureBone>().Select(bone => (JsonNode)("#" + BonePath(bone)))]),
+            ["Bones"] = new JsonArray([.. Enum.GetValues<FigureBone>().Select(bone => (JsonNode)("#" + BonePath(bone) + (figure.HasHeart && bone == FigureBone.Wick ? "/" + Flame : "")))]),
         })) });
+        // the clips move the wick, the health of the bearer the flame on it
+        if (figure.HasHeart) bones[(int)FigureBone.Wick]["children"]!.AsArray().Add(new JsonObject { ["name"] = Flame, ["children"] = new JsonArray(Glow.ToNode("glow")) });
         foreach (var bone in Enum.GetValues<FigureBone>())
             if (Figure.ParentOf(bone) is { } parent) bones[(int)parent]["children"]!.AsArray().Add(bones[(int)bone]);
             else below.Add(bones[(int)bone]);
@@ -141,10 +147,12 @@ public static class FigureAssets
             if (bone is { } b) bones[(int)b]["children"]!.AsArray().Add(point);
             else below.Add(point);
         }
+        var parts = new JsonArray(Part("Animator", new JsonObject { ["Controller"] = $"asset:Common/Roles/{figure.Name}/{controller}" }), Part("RolePoint", []), Part("AnimationEvents", []));
+        if (figure.HasHeart) parts.Add(Part("HealthScale", new JsonObject { ["Part"] = $"#{BonePath(FigureBone.Wick)}/{Flame}", ["Figure"] = "#" + Body }));
         var tree = new JsonObject
         {
             ["name"] = path[(path.LastIndexOf('/') + 1)..], ["layer"] = "WorldObject",
-            ["parts"] = new JsonArray(Part("Animator", new JsonObject { ["Controller"] = $"asset:Common/Roles/{figure.Name}/{controller}" }), Part("RolePoint", []), Part("AnimationEvents", [])),
+            ["parts"] = parts,
             ["children"] = below,
         };
         return new Asset(path, "template", Encoding.UTF8.GetBytes(tree.ToJsonString()));

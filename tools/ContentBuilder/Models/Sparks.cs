@@ -46,7 +46,7 @@ public sealed record Sparks(string Shape, int Count, Vector3 Color)
             ["Bursts"] = Rate > 0 ? [] : new JsonArray(new JsonObject { ["Time"] = Delay, ["Count"] = Count }),
             ["StartLifetime"] = IsSteady ? Range(Life, Life) : Range(Life * 0.8f, Life * 1.1f), ["StartSpeed"] = Range(Speed * 0.65f, Speed * 1.2f), ["StartSize"] = IsSteady ? Range(Size, Size) : Range(Size * 0.8f, Size * 1.15f),
             ["StartRotation"] = Count > 1 || Rate > 0 ? Range(0, Shape is "flame" or "streak" ? 0 : 360) : Range(0, 0),
-            ["StartColor"] = new JsonObject { ["From"] = Paint(Color, 1), ["To"] = Paint(Vector3.Lerp(Color, Vector3.One, 0.3f), 1) },
+            ["StartColor"] = new JsonObject { ["From"] = Paint(Color, 1), ["To"] = Paint(Vector3.Lerp(Color, Vector3.One, 0.12f), 1) },
             ["Gravity"] = Gravity, ["Shape"] = From, ["ShapeSize"] = new JsonArray(Room.X, Room.Y, Room.Z), ["Space"] = InWorld ? "World" : "Local",
             ["SizeOverLife"] = new JsonObject { ["keys"] = life },
             ["ColorOverLife"] = new JsonObject { ["keys"] = new JsonArray(Key(0, Rate > 0 ? 0 : Alpha), Key(0.2f, Alpha), Key(0.6f, Alpha * 0.8f), Key(1, 0)) },

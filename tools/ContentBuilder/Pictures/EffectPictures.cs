@@ -48,10 +48,10 @@ public static class EffectPictures
     public static IEnumerable<Asset> Materials()
     {
         foreach ((var name, _) in Shapes)
-            foreach ((var ending, var shader, var light) in ((string, string, float)[])[("_add", "Duskhollow/EffectAdd", 1.25f), ("_soft", "Duskhollow/Effect", 1), ("_over", "Duskhollow/EffectAdd", 1.25f)])
+            foreach ((var ending, var shader) in ((string, string)[])[("_add", "Duskhollow/EffectAdd"), ("_soft", "Duskhollow/Effect"), ("_over", "Duskhollow/EffectAdd")])
             {
                 var texture = "Common/Shapes/" + name;
-                var material = new JsonObject { ["shader"] = shader, ["values"] = new JsonObject { ["_MainTex"] = "asset:" + texture, ["_Brightness"] = light } };
+                var material = new JsonObject { ["shader"] = shader, ["values"] = new JsonObject { ["_MainTex"] = "asset:" + texture } };
                 if (ending == "_over") material["values"]!["_DepthTest"] = RenderState.Always;
                 yield return new Asset(Home + name + ending, "material", Encoding.UTF8.GetBytes(material.ToJsonString())) { Bundle = Home.TrimEnd('/'), Uses = [texture] };
             }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using ContentBuilder.Figures;
 using ContentBuilder.Shapes;
 using SkiaSharp;
 
@@ -11,6 +12,7 @@ namespace ContentBuilder.Pictures;
 public sealed class ModelRenderer(int width, int height)
 {
     private const int Oversampling = 4;
+    private const float WickShinesThrough = 0.45f;
     private static readonly Vector3 Key = Vector3.Normalize(new Vector3(-0.62f, 0.68f, -0.55f));
     private static readonly Vector3 KeyColor = new(1.06f, 1.0f, 0.9f);
 
@@ -44,6 +46,9 @@ public sealed class ModelRenderer(int width, int height)
             var low = Math.Clamp(0.45f + p.Y * 1.2f, 0.45f, 1);
             hull[i] = Project(p + shape.Normals[i] * OutlinePixels * Oversampling * low * face[i].Z / scale);
             lit[i] = shape.Colors[i];
+            if (shape.Bones[i].First != (int)FigureBone.Wick) continue;
+            face[i].Z -= WickShinesThrough;
+            hull[i].Z -= WickShinesThrough;
         }
         for (var i = 0; i < shape.Triangles.Count; i += 3)
         {

@@ -4,9 +4,10 @@ using static BattleDef;
 public sealed partial class BattleTipsView
 {
     private const string Cure = "CureText", Crit = "CriText", Normal = "NormalText", Mp = "MpText", Guard = "GuardText", Badge = "Overkill";
-    private const float NumberSeconds = 0.75f, GuardSeconds = 0.85f, BadgeSeconds = 1.2f;
+    private const float NumberSeconds = 0.75f, GuardSeconds = 0.85f, BadgeSeconds = 1.2f, OwnSize = 0.75f;
 
     private static readonly string[] StackedTexts = [Cure, Crit, Normal, Mp, Guard];
+    private static readonly Color OwnLoss = new(0.96f, 0.42f, 0.53f), Blow = new(1, 0.945f, 0.84f), CriticalBlow = new(1, 0.77f, 0.353f);
     private static readonly Vector2 lstNumOffset = new(10, 20);
 
     private readonly Dictionary<FighterView, List<UiRect>> dicTips = [];
@@ -22,9 +23,20 @@ public sealed partial class BattleTipsView
         Float(DamageBar, child, tip =>
         {
             if (f.ChestPoint != null) World2UI(f.ChestPoint.Position, tip);
-            tip.Part<LumoText>(child).Write(text);
+            var number = tip.Part<LumoText>(child);
+            number.Write(text);
+            if (value >= 0) ShowWhose(f, tip, number, crit);
             Stack(f, tip, NumberSeconds);
         });
+    }
+
+    /// <summary>The player's own losses are small and red, so that the eye finds what the team has dealt.</summary>
+    private static void ShowWhose(FighterView f, UiRect tip, LumoText? number, bool crit)
+    {
+        if (number == null) return;
+        var isOwn = f.BindBattleTarget is Fighter fighter && fighter.TeamType == (Manager.IsObserverLeft ? ETeamType.Attacker : ETeamType.Defender);
+        number.Color = isOwn ? OwnLoss : crit ? CriticalBlow : Blow;
+        if (isOwn) tip.LocalScale = new(OwnSize, OwnSize, 1);
     }
 
     /// <summary>The font draws the letter as the sign of energy.</summary>

@@ -92,8 +92,16 @@ public partial class FighterView : SceneObjectView
     protected override void OnUpdate()
     {
         OnUpdateTransf();
+        ShowHealth(Loaded);
+        ShowHealth(TransLoaded);
         if (CamPosTarget != null && CamLockNode != null) CamPosTarget.Position = CamLockNode.Position;
         if (Point_Fake_Shadow != null) Point_Fake_Shadow.Position = Point_Fake_Shadow.Position with { Y = ShadowHeight };
+    }
+
+    private void ShowHealth(Node? model)
+    {
+        if (model == null || BindBattleTarget?.Data is not { } data || model.Get<HealthScale>() is not { } scale) return;
+        scale.Health = (float)data[EFightProp.Hp] / Math.Max(data[EFightProp.MaxHp], 1);
     }
 
     protected override void OnDestroy()

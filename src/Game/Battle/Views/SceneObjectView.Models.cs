@@ -32,6 +32,7 @@ public partial class SceneObjectView
         model.GetAll(Parts, Reach.AllBelow);
         foreach (var part in Parts) part.CastsShadows = part.Enabled = true;
         Parts.Clear();
+        if (model.Get<HealthScale>() is { } scale) scale.Health = 1;
     }
 
     protected static void StopShadows(Node model)
