@@ -48,9 +48,7 @@ public static class EffectAssets
             new Sparks("smoke", 0, Palette.Heather) { Rate = 5, Life = 0.9f, Size = 0.4f, Speed = 0.2f, Covers = true, Alpha = 0.75f });
         yield return Effect("mark_circle", Mark("ring", 1.42f), Mark("dot", 1.1f, 0.25f));
         yield return Effect("mark_fan", Mark("fan", 1.7f), Mark("dot", 0.5f, 0.25f));
-        yield return Effect("out",
-            new("smoke", 9, Palette.Heather.Step(0.6f)) { Life = 1.3f, Size = 0.5f, Speed = 0.9f, Gravity = -0.08f, Covers = true, Alpha = 0.8f, Turn = new(-90, 0, 0), From = "Cone", Grow = (0.4f, 1, 1.4f) },
-            new("dot", 6, Palette.Ember) { Life = 0.8f, Size = 0.07f, Speed = 1.4f, Gravity = 0.3f });
+        yield return Effect("out", [.. Curl(), new("dot", 6, Palette.Ember) { Life = 0.8f, Size = 0.09f, Speed = 1.4f, Gravity = 0.3f }]);
 
         yield return Missile("missile_ember", "flame", Palette.Ember, 0.4f);
         yield return Missile("missile_drop", "dot", Palette.Pond, 0.3f);
@@ -130,6 +128,17 @@ public static class EffectAssets
     /// <summary>Stands from the first moment to the last; whoever shows it says how long that is.</summary>
     private static Sparks Mark(string shape, float size, float alpha = 0.9f) =>
         new(shape, 1, Palette.Berry) { Life = 1, IsSteady = true, Size = size, Mode = "Horizontal", Grow = (0.9f, 0.96f, 1), Alpha = alpha, At = new(0, 0.05f, 0) };
+
+    /// <summary>A thread of smoke that sways as it rises; each puff comes a little later and beside the last.</summary>
+    private static IEnumerable<Sparks> Curl()
+    {
+        for (var puff = 0; puff < 7; puff++)
+            yield return new("smoke", 1, Palette.Heather.Step(0.7f))
+            {
+                Delay = puff * 0.09f, At = new(MathF.Sin(puff * 1.3f) * 0.1f, 0, 0), Life = 1.1f, Size = 0.34f + puff * 0.02f, Speed = 1.1f,
+                From = "Cone", Turn = new(-90, 0, 0), Covers = true, Grow = (0.5f, 1, 1.7f),
+            };
+    }
 
     private static Asset Missile(string name, string shape, Vector3 color, float size, string? mesh = null)
     {
