@@ -15,7 +15,7 @@ internal static class BattleRun
         var at = Array.IndexOf(words, Seeds);
         var seeds = at >= 0 && at + 1 < words.Length && int.TryParse(words[at + 1], out var count) ? count : 0;
         if (seeds > 0) words = [.. words[..at], .. words[(at + 2)..]];
-        if (words.FirstOrDefault(word => word != Auto) is not { } fight)
+        if (words.FirstOrDefault(word => word != Auto) is not { } fight || !File.Exists(PathOf(fight)) && !File.Exists(fight))
         {
             Console.Error.WriteLine("Which fight? " + string.Join(' ', ReadyFights()));
             return 2;
@@ -75,9 +75,11 @@ internal static class BattleRun
     /// <summary>A ready fight by name, else a file that holds a fight argument as bytes.</summary>
     private static i_fight_arg ReadFight(string name)
     {
-        var ready = Path.Combine(ContentFolder, "fights", name + ".json");
+        var ready = PathOf(name);
         return File.Exists(ready) ? ReadyFight.Parse(File.ReadAllText(ready)) : ProtoUtils.Deserialize<i_fight_arg>(File.ReadAllBytes(name));
     }
+
+    private static string PathOf(string fight) => Path.Combine(ContentFolder, "fights", fight + ".json");
 
     private static IEnumerable<string> ReadyFights() =>
         Directory.Exists(Path.Combine(ContentFolder, "fights"))

@@ -2,6 +2,7 @@ using System.Collections.Immutable;
 using Client.Host;
 using Client.Scenes;
 using Client.Scenes.Interface;
+using Engine.Audio;
 using Engine.Desktop.Audio;
 using Engine.Desktop.Debugging;
 using Engine.Desktop.Fonts;
@@ -38,7 +39,8 @@ internal static class Play
         using var window = new SdlWindow("Duskhollow", options.Width, options.Height);
         using var device = new OpenGlDevice(window);
         using var sound = SdlAudioDevice.OpenOrSilent();
-        using var films = new VlcDevice();
+        // libvlc would look for the missing loudspeaker again with every piece of sound
+        using var films = new VlcDevice(sound is SilentAudioDevice ? ["--aout=dummy"] : []);
         FrameLoop.Start(window, SettingsFor(options, device.Info));
         var updates = options.UpdateUrl != "" ? options.UpdateUrl : server?.Update ?? "";
         var host = new DesktopHost(updates, options.ResourceUrl, options.Notch, AlertBox.Ask);

@@ -29,7 +29,8 @@ public sealed class CommandLineTests
         var start = new ProcessStartInfo("dotnet", [typeof(CommandLine).Assembly.Location, "--seconds", "1"]) { RedirectStandardError = true };
         (start.Environment["DISPLAY"], start.Environment["WAYLAND_DISPLAY"]) = (display, "");
         using var game = Process.Start(start)!;
-        Assert.StartsWith("The game needs a screen to play on.", Assert.Single(game.StandardError.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries)));
+        // the system's own libraries may complain before
+        Assert.StartsWith("The game needs a screen to play on.", game.StandardError.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries)[^1]);
         game.WaitForExit();
         Assert.Equal(1, game.ExitCode);
     }

@@ -61,10 +61,19 @@ function Army.Figure(id)
     return Card(id).BattleModelPathLow[place]
 end
 
-function Army.Photo(id)
-    local skin = Army.Skin(Card(id))
-    return Card(id).Photo .. (skin > 0 and "_" .. skin or "")
+-- The figure that is looked at from near. Other clothes have only one.
+function Army.Look(id)
+    local _, place = Army.Skin(Card(id))
+    return place > 0 and Army.Figure(id) or Card(id).ModelPathHi
 end
+
+local function Dressed(id, picture)
+    local skin = Army.Skin(Card(id))
+    return picture .. (skin > 0 and "_" .. skin or "")
+end
+
+function Army.Photo(id) return Dressed(id, Card(id).Photo) end
+function Army.Head(id) return Dressed(id, Card(id).Icon) end
 
 function Army.List(numbers)
     local list = {}

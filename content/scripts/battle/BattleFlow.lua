@@ -1,7 +1,9 @@
 -- A battle from the line-up to its result. The program runs it and tells each step through its hooks.
+local Advice = require "Advice"
 local Army = require "Army"
 local Clock = require "Clock"
 local Deeds = require "Deeds"
+local Feast = require "Feast"
 local Goals = require "Goals"
 local Guests = require "Guests"
 local Guide = require "Guide"
@@ -35,8 +37,6 @@ local CAMP, BANDS = { stage = 3001, heroes = { 1010, 1020, 1030, 1040, 1050 } },
 
 -- The stage and the heroes of the present battle, its result, the call that ends it, and the figures that wait for it.
 local stage, heroes, result, finish, roles
--- The winners still pose.
-local pose
 -- How often the heroes have joined their skills, and which wave they fight.
 local joined, wave = 0, 1
 local isCamp = false
@@ -163,7 +163,7 @@ end
 
 -- The controller goes a moment after it has heard that the scripts are done with the battle.
 local function Close(call)
-    Clock.Cancel(pose)
+    Feast.Forget()
     local function Wait()
         if app.BattleManager.IsBattleRun then return Clock.After(0.1, Wait) end
         call()
@@ -190,13 +190,6 @@ function BattleFlow.Leave() Close(function() UIManager.Switch("Town") end) end
 -- To the road of lamps, where the one that was won begins to burn.
 function BattleFlow.GoOn()
     Close(function() UIManager.Switch("Town", nil, function() UIManager.Open("StageMap", { lit = stage }) end) end)
-end
-
--- The back key: a short rest, or its end.
-function BattleFlow.Rest()
-    if not app.BattleManager.IsBattleRun or Controller().DisableClick or Controller().View == nil then return end
-    local rest = Controller().View.SettingView
-    if rest.Node.Active then rest:OnRestartClick() else rest.Node.Active = true end
 end
 
 -- The last fight once more, as it was.
@@ -341,15 +334,20 @@ local function WentOut(fight)
 end
 
 local function Decided(fight)
+    local battle = Controller()
+    local function EndPose() app.BattleManager.ShowFightPoseEnd() end
+    if isCamp then return Clock.After(VICTORY_SECONDS, EndPose) end
     result = { isWon = IsWon(fight), seconds = fight.frame // FRAMES_A_SECOND, out = WentOut(fight), joined = joined }
-    if not isCamp then
-        result.goals = Goals.Judge(stage, result)
-        if result.isWon then
-            Deeds.Done("won")
-            Save.Set("won" .. stage, 1)
-        end
+    result.goals = Goals.Judge(stage, result)
+    if result.isWon then
+        Deeds.Done("won")
+        Save.Set("won" .. stage, 1)
+    else
+        result.advice = Advice.After({ joined = joined, isDuel = battle.Scene:IsSoulDuelBattle(), isAuto = battle.IsAutoBattle }, heroes)
     end
-    pose = Clock.After(VICTORY_SECONDS, function() app.BattleManager.ShowFightPoseEnd() end)
+    Feast.Begin(result.isWon, VICTORY_SECONDS, EndPose)
+    -- a skipped fight was decided in a world that nobody sees
+    if battle.NormalView.Scene ~= battle.Scene then Clock.After(0, Feast.Hurry) end
 end
 
 -- Who has done how much, over all waves.
@@ -359,7 +357,7 @@ local function Ranking()
         for _, hero in ipairs(wave.Attacker) do
             local row = byHero[hero.Sid]
             if not row and Army.names[hero.Sid] then
-                row = { name = Army.names[hero.Sid], damage = 0, taken = 0, healed = 0 }
+                row = { head = Army.Head(hero.Sid), damage = 0, taken = 0, healed = 0 }
                 byHero[hero.Sid], rows[#rows + 1] = row, row
             end
             if row then row.damage, row.taken, row.healed = row.damage + hero.DmgOut, row.taken + hero.DmgIn, row.healed + hero.HpRecover end
@@ -372,6 +370,8 @@ end
 local function Over(_, done)
     finish = done
     if isCamp then return Close(BattleFlow.Camp) end
+    Feast.Forget()
+    app.Clock.Scale = 1
     result.fighters = Ranking()
     Effect():ClearFade()
     UIManager.Close("BattleWait") -- still there when the fight could not begin
@@ -398,6 +398,15 @@ local function WhenItGoesOn(call)
     if not app.BattleManager.IsBattleRun then return end
     if Controller().Pause then return Clock.After(0, function() WhenItGoesOn(call) end) end
     call()
+end
+
+-- The back key: a short rest, or its end. During a great skill the window would be off the screen with all others.
+function BattleFlow.Rest()
+    local function CanRest() return app.BattleManager.IsBattleRun and not Controller().DisableClick and Controller().View ~= nil end
+    if Feast.Hurry() or not CanRest() then return end
+    local rest = Controller().View.SettingView
+    if rest.Node.Active then return rest:OnRestartClick() end
+    WhenItGoesOn(function() if CanRest() then rest.Node.Active = true end end)
 end
 
 -- The same fight from its beginning, with foes of its own. A great skill that holds it is seen to its end.
@@ -433,6 +442,7 @@ function BattleFlow.Hooks()
         { battle, "CallLuaCSBattleReopenClick", Restart },
         { guide, "CallLuaCSTryDoGuide", Guide.Moment },
         { app.GameUtility, "CallLuaSkillTips", Guide.Explain },
+        { app.Main, "GlobalClickHandler", function() Feast.Hurry() end },
     }
 end
 

@@ -5,7 +5,7 @@ local Sound = require "Sound"
 
 local Figures = {}
 -- More than these within a breath are a crowd, and a crowd makes no steps.
-local CROWD, BREATH, STEP_VOLUME = 3, 0.4, 0.35
+local CROWD, BREATH, STEP_VOLUME = 3, 0.4, 0.5
 local OUT = 40119
 local steps = {}
 
@@ -20,7 +20,7 @@ end
 
 local function Step(id)
     steps[id] = Clock.realNow
-    if not IsCrowd() then Sound.Play("step", STEP_VOLUME) end
+    if not IsCrowd() then Sound.Play("step", 0.9 + math.random() * 0.2, STEP_VOLUME) end
 end
 
 -- The smoke stays where the figure went out.

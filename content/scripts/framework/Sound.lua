@@ -3,7 +3,7 @@ local Sound = {}
 local FADE = 1.5
 local around = {}
 
-function Sound.Play(name, volume) app.AudioManager.Instance:PlaySound("Audio/" .. name, nil, volume or 1, nil, 1) end
+function Sound.Play(name, pitch, volume) app.AudioManager.Instance:PlaySound("Audio/" .. name, nil, volume or 1, nil, pitch or 1) end
 function Sound.Music(name) app.AudioManager.Instance:PlayfadeinMusic("Audio/Music/" .. name, FADE, true) end
 
 -- What is heard for as long as one is there: the names of all that shall go on, and nothing else does.

@@ -7,7 +7,7 @@ local Sound = require "Sound"
 local Texts = require "Texts"
 
 local Result = Screen.New { layer = "InfoLayer", grows = true }
-local GOALS, ROWS, STAR_SECONDS = 3, 6, 0.35
+local GOALS, ROWS, STAR_SECONDS, FALL_SECONDS, RUN_SECONDS = 3, 6, 0.4, 0.25, 1
 
 function Result:OnOpen()
     local result = self.arguments
@@ -16,6 +16,8 @@ function Result:OnOpen()
     self:Say("text_Time", Texts.Get("result.time", { result.seconds }))
     self:Name("Main", result.isWon and "result.on" or "result.again")
     self:Name("Second", result.isWon and "result.again" or "result.home")
+    self:Show("obj_Advice", result.advice ~= nil)
+    self:Say("text_Advice", result.advice or "")
     local stars = 0
     for i = 1, GOALS do
         local goal = result.goals[i]
@@ -23,36 +25,52 @@ function Result:OnOpen()
         if goal then self.marked["obj_Goal" .. i - 1].Transform:Find("Text").Node:Get(app.Label).Text = goal.text end
         if goal and goal.isReached then
             stars = stars + 1
-            Clock.After(stars * STAR_SECONDS, function() self:Light(i) end)
+            local number = stars
+            Clock.After(number * STAR_SECONDS, function() self:Light(i, number) end)
         end
     end
-    local most = 1
-    for _, row in ipairs(result.fighters) do most = math.max(most, row.damage) end
-    for i = 1, ROWS do self:Fill(self.marked["obj_Row" .. i - 1], result.fighters[i], most) end
+    for i = 1, ROWS do self:Fill(self.marked["obj_Row" .. i - 1], result.fighters[i]) end
+    self:Run(Clock.realNow)
 end
 
 function Result:Name(button, text) self.marked["lumobtn_" .. button].Transform:Find("Text").Node:Get(app.Label).Text = Texts.Get(text) end
 
--- The stars fall into their places one after the other.
-function Result:Light(goal)
+-- The stars fall into their places one after the other, each a little higher in sound.
+function Result:Light(goal, number)
     if self.isClosed then return end
     local star = self.marked["obj_Goal" .. goal - 1].Transform:Find("Star")
+    local place = star.LocalPosition
     star.Node.Active = true
-    star.LocalScale = { x = 1.8, y = 1.8, z = 1 }
-    app.TransformTweens.Scale(star, { x = 1, y = 1, z = 1 }, 0.2)
-    Sound.Play("ui_reward")
+    star.LocalPosition, star.LocalScale = { x = place.x + 60, y = place.y + 240, z = place.z }, { x = 2.2, y = 2.2, z = 1 }
+    app.TransformTweens.LocalMove(star, place, FALL_SECONDS)
+    app.TransformTweens.Scale(star, { x = 0.8, y = 0.8, z = 1 }, FALL_SECONDS):OnComplete(function()
+        Sound.Play("ui_reward", 0.9 + number * 0.12)
+        app.TransformTweens.Scale(star, { x = 1, y = 1, z = 1 }, 0.2)
+    end)
 end
 
-function Result:Fill(node, row, most)
+function Result:Fill(node, row)
     node.Active = row ~= nil
     if not row then return end
-    node.Transform:Find("Bar").Node:Get(app.Slider).Value = row.damage / most
-    for place, number in pairs { Dealt = row.damage, Taken = row.taken, Healed = row.healed } do
-        node.Transform:Find(place).Node:Get(app.Label).Text = tostring(number)
-    end
-    Loader.Texture("Images/Head/" .. row.name, function(picture)
+    Loader.Texture(row.head, function(picture)
         if not self.isClosed then node.Transform:Find("Head").Node:Get(app.RawImage).Texture = picture end
     end)
+end
+
+-- Bars and numbers run up, quickly at first.
+function Result:Run(began)
+    if self.isClosed then return end
+    local left = math.max(0, 1 - (Clock.realNow - began) / RUN_SECONDS)
+    local part, most = 1 - left ^ 3, 1
+    for _, row in ipairs(self.arguments.fighters) do most = math.max(most, row.damage) end
+    for i, row in ipairs(self.arguments.fighters) do
+        local shown = self.marked["obj_Row" .. i - 1].Transform
+        shown:Find("Bar").Node:Get(app.Slider).Value = row.damage / most * part
+        for place, number in pairs { Dealt = row.damage, Taken = row.taken, Healed = row.healed } do
+            shown:Find(place).Node:Get(app.Label).Text = tostring(math.floor(number * part))
+        end
+    end
+    if left > 0 then Clock.After(0, function() self:Run(began) end) end
 end
 
 -- A lit lamp leads to the next one.

@@ -62,7 +62,7 @@ function Roster:Fill(node, id)
     if not id then return end
     local card, at = Row(app.card_cfg, id), node.Transform
     node:Get(app.Image).Color = elements[ElementOf(card)].color
-    at:Find("Head").Node:Get(app.LumoRawImage):LoadImage(card.Icon)
+    at:Find("Head").Node:Get(app.LumoRawImage):LoadImage(Army.Head(id * 10))
     at:Find("Text").Node:Get(app.Label).Text = Texts.Get(card.Name)
     at:Find("On").Node.Active = id == self.id
     self:WhenPressed(node, function()
@@ -165,6 +165,7 @@ function Roster:OnLook()
     Sound.Play("ui_open")
     self.look = self.look % #self.looks + 1
     if self.look <= self.skins then Save.Set("skin" .. self.id, self.look > 1 and self.card.skin[self.look - 2] or 0) end
+    self.marked.lumolooplist_Cast:RefreshAllShowItem()
     self:Invite()
 end
 

@@ -1,9 +1,9 @@
 -- The road of lamps, to be looked at from near and far. What was won burns, and the next lamp flickers.
 local Clock = require "Clock"
 local Goals = require "Goals"
+local Loader = require "Loader"
 local Save = require "Save"
 local Screen = require "Screen"
-local Sound = require "Sound"
 local UIManager = require "UIManager"
 
 local StageMap = Screen.New { grows = true }
@@ -62,20 +62,21 @@ function StageMap:RunOn()
     end
 end
 
--- Whoever comes from a fight sees its lamp catch fire.
+-- Whoever comes from a fight sees its lamp catch fire, and then the road.
 function StageMap:Kindle(stage)
     if self.isClosed then return end
     for number, at in ipairs(stages) do
         if at == stage and StageMap.IsWon(stage) then
-            Sound.Play("cast_fire")
-            self:Light(number, true)
-            local flame = self.marked["lumobtn_Stage" .. number].Transform:Find("Lit")
-            flame.LocalScale = { x = 1.25, y = 1.25, z = 1 }
-            app.TransformTweens.Scale(flame, { x = 1, y = 1, z = 1 }, 0.4)
+            Loader.Instance("Effect/Duskhollow/ui_lamp_lights", self.marked["lumobtn_Stage" .. number].Transform, function(light)
+                if self.isClosed then return end
+                Loader.Settle(light)
+                Clock.After(0.45, function() if not self.isClosed then self:Light(number, true) end end)
+                Clock.After(2.2, function() if not self.isClosed then light.Node:Destroy() end end)
+            end)
         end
     end
-    self:RunOn()
-    Clock.After(0.7, function() self:LookAhead() end)
+    Clock.After(0.8, function() self:RunOn() end)
+    Clock.After(2.2, function() self:LookAhead() end)
 end
 
 -- The first lamp that is still out.

@@ -16,6 +16,13 @@ function Title:Greet()
 end
 function Title:OnStart() UIManager.Switch("Town") end
 function Title:OnLanguage() Texts.Next() self:Greet() end
-function Title:OnBack() app.Application.Quit() end
+
+-- Whoever presses the back key a few times must not fall out of the game.
+function Title:OnBack()
+    UIManager.Open("Question", {
+        text = Texts.Get("question.leave"), yes = Texts.Get("question.home"), no = Texts.Get("question.stay"),
+        answer = function(leaves) if leaves then app.Application.Quit() end end
+    })
+end
 
 return Title

@@ -1,4 +1,5 @@
 -- The court with whoever lives there. Shop signs open the other screens; a touched hero shows a habit.
+local Army = require "Army"
 local Clock = require "Clock"
 local Deeds = require "Deeds"
 local Loader = require "Loader"
@@ -11,7 +12,7 @@ local UIManager = require "UIManager"
 local Warden = require "Warden"
 
 local Town = Screen.New { layer = "SceneLayer" }
-local heroes = { "Tansy", "Osk", "Merrin", "Fenn", "Ibbet" }
+local heroes = { 1010, 1020, 1040, 1050, 1060 }
 local IDLE, HABIT, HABIT_SECONDS, NOTICES = 4, 16, 2.7, 1
 local doors = {
     Heroes = "Roster", Bag = "Bag", Quests = "Quests", Mail = "Mail", Fair = "Fair", Settings = "Settings", Gallery = "Gallery", Battle = "StageMap",
@@ -20,7 +21,7 @@ local doors = {
 
 function Town:OnOpen()
     self.node.Name = "MainView"
-    self.heroes = {}
+    self.heroes, self.worn = {}, {}
     local news = Season.news and Season.news[Texts.Language()] or Deeds.Count("story") > 0 and Texts.Get("town.thanks")
     if news then self.marked.lumobtn_Notice.Transform:Find("Text").Node:Get(app.Label).Text = news end
     Loader.Instance("Scenes/Town", nil, function(court)
@@ -31,7 +32,7 @@ function Town:OnOpen()
         self.view = self.camera.FieldOfView
         self:Adapt()
         if Season.garland then Loader.Instance(Season.garland, court, Loader.Settle) end
-        for i, name in ipairs(heroes) do self:Invite(name, court:Find("Hero_" .. i)) end
+        self:Gather()
     end)
     -- The launcher measures a changed window in the next frame.
     self.resized = function() Clock.After(0.1, function() self:Adapt() end) end
@@ -51,6 +52,7 @@ function Town:Refresh()
     self:Say("text_Lamps", lit .. " / " .. all)
     self.marked.lumobtn_Mail.Transform:Find("RedPoint").Node.Active = require("Mail").Unread()
     self.marked.lumobtn_Quests.Transform:Find("RedPoint").Node.Active = Deeds.Waiting()
+    if self.court then self:Gather() end
 end
 
 -- Narrow windows see as much of the court as wide ones.
@@ -84,8 +86,23 @@ function Town:OnClose()
     if self.court then self.court:Destroy() end
 end
 
-function Town:Invite(name, place)
-    Loader.Instance("Roles/" .. name .. "/high", place, function(hero)
+-- Whoever has changed clothes comes anew.
+function Town:Gather()
+    for i, id in ipairs(heroes) do
+        local look = Army.Look(id)
+        if self.worn[i] ~= look then
+            self.worn[i] = look
+            self:Invite(i, look)
+        end
+    end
+end
+
+function Town:Invite(number, look)
+    local place = self.court.Transform:Find("Hero_" .. number)
+    Loader.Instance(look, place, function(hero)
+        if self.worn[number] ~= look then return hero.Node:Destroy() end
+        local before = self.heroes[place.Name]
+        if before then before.Node:Destroy() end
         Loader.Settle(hero)
         local animator = hero.Node:Get(app.Animator)
         animator:SetParameter("state", IDLE)

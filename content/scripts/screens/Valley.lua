@@ -9,7 +9,7 @@ local Texts = require "Texts"
 local UIManager = require "UIManager"
 
 local Valley = Screen.New { layer = "SceneLayer" }
-local IDLE, RUN, SPEED, TURN = 4, 1, 3.4, 12
+local IDLE, RUN, STRIKE, SPEED, TURN = 4, 1, 12, 3.4, 12
 local RAIN = "Scenes/common/Weather/RainWeather/Rain Particle System"
 local WEST, EAST, SOUTH, NORTH = -25, 26.5, -3.2, 3.4
 local keys = { { "Left", "A", 270 }, { "Right", "D", 90 }, { "Up", "W", 0 }, { "Down", "S", 180 } }
@@ -68,7 +68,7 @@ end
 
 function Valley:Walk()
     if self.isClosed then return end
-    local way, seconds = self:Way(), math.min(Clock.realNow - self.last, 0.1)
+    local way, seconds = not self.strikes and self:Way(), math.min(Clock.realNow - self.last, 0.1)
     self.last = Clock.realNow
     if way then
         local place = self.walker.Position
@@ -79,7 +79,7 @@ function Valley:Walk()
     end
     self.tansy.LocalEuler = { x = 0, y = self.heading, z = 0 }
     self:Listen()
-    local state = way and RUN or IDLE
+    local state = self.strikes and STRIKE or way and RUN or IDLE
     if state ~= self.state then self.animator:SetParameter("state", state) end
     self.state = state
     Clock.After(0, function() self:Walk() end)
@@ -114,12 +114,22 @@ function Valley:OnAct()
     self.marked.lumobtn_Act.Transform:Find("Text").Node:Get(app.Label).Text = Texts.Get("valley.splash" .. math.random(3))
 end
 
+-- Tansy strikes her match, a flame leaps up, and its light runs over the ground.
 function Valley:LightLamp(lamp)
-    Sound.Play("cast_fire")
-    Burn(lamp.Transform)
+    local place, post = self.walker.Position, lamp.Transform
+    self.heading, self.strikes = math.deg(math.atan(post.Position.x - place.x, post.Position.z - place.z)), true
     Save.Set("lamp" .. lamp.Name:match("%d+"), 1)
     Deeds.Done("lamps")
     self:Meet(lamp, false)
+    Sound.Play("swing")
+    Clock.After(0.45, function()
+        if self.isClosed then return end
+        local fire = post:Find("Kindling").Node
+        fire.Active = true
+        Clock.After(0.5, function() if not self.isClosed then Burn(post) end end)
+        Clock.After(2, function() if not self.isClosed then fire.Active = false end end)
+    end)
+    Clock.After(1, function() self.strikes = false end)
 end
 
 -- It rains until the next touch.

@@ -6,7 +6,7 @@ namespace Client.Host;
 /// <summary>A question over everything that the game shows. The game brings the box along, so that it is there before anything is loaded.</summary>
 internal static class AlertBox
 {
-    private const string Name = "Question";
+    private const string Name = "AlertBox";
     private const int OverAll = 10_000;
 
     /// <summary>One at a time: whoever asks meanwhile gets no answer.</summary>

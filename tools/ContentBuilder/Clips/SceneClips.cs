@@ -29,12 +29,12 @@ public static class SceneClips
             [
                 Does("Tansy", (0, "run_1"), (3.0f, "idle_1"), (4.9f, "skill1_1"), (6.2f, "victory_1")),
                 Does("Merrin", (0, "run_1"), (3.8f, "idle_1"), (6.4f, "victory_1")),
-                Shown("Dark post", (0, 1), (lit, 0)), Shown("Lit post", (0, 0), (lit, 1)), Shown("Flame", (0, 0), (lit, 1)),
+                Shown("Dark post", (0, 1), (lit + 0.5f, 0)), Shown("Lit post", (0, 0), (lit + 0.5f, 1)), Shown("Flame", (0, 0), (lit, 1)),
             ],
             Events =
             [
                 Mark(0.02f, "FadeInOut@in|1.4"), Mark(0.3f, "PlayAudio@Audio/cast_air"), Mark(3.4f, "PlayAudio@Audio/wick_out"), Mark(3.45f, "CameraShake@0.35|0.05|30"),
-                Mark(talk, "Talk@"), Mark(5.3f, "PlayAudio@Audio/swing"), Mark(lit, "PlayAudio@Audio/cast_fire"), Mark(lit + 0.1f, "CameraShake@0.25|0.04|30"), Mark(6.6f, "PlayAudio@Audio/ui_reward"),
+                Mark(talk, "Talk@"), Mark(5.3f, "PlayAudio@Audio/swing"), Mark(lit + 0.1f, "CameraShake@0.25|0.04|30"),
                 Mark(8.5f, "FadeInOut@out|0.9"), Mark(9.5f, "End@"),
             ],
         };

@@ -60,6 +60,13 @@ public static class ArenaAssets
         yield return Mesh("Common/Props/finger", Props.Finger());
         yield return Mesh("Common/Props/lamp_post", Props.LampPost(true, 2));
         yield return Mesh("Common/Props/lamp_post_dark", Props.LampPost(false, 2));
+        yield return Mesh("Common/Props/plate", GalleryProps.Plate());
+        yield return Mesh("Common/Props/candle", GalleryProps.Candle());
+        yield return Mesh("Common/Props/gauge", GalleryProps.Gauge());
+        yield return Mesh("Common/Props/tulip", GalleryProps.Tulip(false));
+        yield return Mesh("Common/Props/tulip_open", GalleryProps.Tulip(true));
+        yield return Mesh("Common/Props/pillar", GalleryProps.Pillar());
+        yield return Mesh("Common/Props/globe", GalleryProps.Globe());
     }
 
     private static Asset Mesh(string path, Shape shape) =>

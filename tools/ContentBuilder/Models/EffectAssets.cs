@@ -50,6 +50,13 @@ public static class EffectAssets
         yield return Effect("mark_fan", Mark("fan", 1.7f), Mark("dot", 0.5f, 0.25f));
         yield return Effect("out", [.. Curl(), new("dot", 6, Palette.Ember) { Life = 0.8f, Size = 0.09f, Speed = 1.4f, Gravity = 0.3f }]);
 
+        // a lamp catches fire: these fly from its wick, and a ring of light runs away over the ground
+        yield return Effect("lamp_sparks",
+            new("dot", 1, Palette.Lamp) { IsWhole = true, Life = 0.2f, Size = 1.3f, Grow = (1, 0.8f, 0.3f) },
+            new("star", 18, Palette.Lamp) { Life = 0.7f, Size = 0.16f, Speed = 2.6f, Gravity = 0.7f, Grow = (0.8f, 1, 0.1f) },
+            new("ring", 1, Palette.Lamp.Step(-0.2f)) { Life = 0.7f, Size = 9, Mode = "Horizontal", Grow = (0.05f, 0.75f, 1), Alpha = 0.22f, At = new(0, -1.93f, 0) },
+            new("dot", 1, Palette.Lamp.Step(-0.2f)) { Life = 1, Size = 9, Mode = "Horizontal", Grow = (0.1f, 0.9f, 1), Alpha = 0.55f, At = new(0, -1.94f, 0) });
+
         yield return Missile("missile_ember", "flame", Palette.Ember, 0.4f);
         yield return Missile("missile_drop", "dot", Palette.Pond, 0.3f);
         yield return Missile("missile_star", "star", Palette.Lamp, 0.42f);
@@ -61,10 +68,13 @@ public static class EffectAssets
             yield return Line(name, color);
         yield return RibbonMesh();
         yield return GroundMesh();
+        yield return UprightMesh();
+        yield return new Asset(EffectPictures.Home + "box", "mesh", MeshFile.Write(ShapeMesh.From(Make.Box(1, 1, 1, 0.01f), "box"))) { Bundle = EffectPictures.Home.TrimEnd('/') };
 
         yield return Interface("ui_glow", new Sparks("ring", 0, Palette.Lamp) { Rate = 1.6f, Life = 0.9f, Size = 120, Grow = (0.6f, 0.95f, 1.1f) });
         yield return Interface("ui_ready", new Sparks("star", 0, Palette.Lamp) { Rate = 9, Life = 0.8f, Size = 24, Speed = 50, From = "Circle", Room = new(46), Grow = (0.3f, 1, 0.2f) });
         yield return Interface("ui_drag", new Sparks("dot", 0, Palette.Ember) { Rate = 9, Life = 0.6f, Size = 11, Speed = 24, InWorld = true, Grow = (1, 0.7f, 0.1f) });
+        yield return Interface("ui_lamp_sparks", new Sparks("star", 14, Palette.Lamp) { Life = 0.7f, Size = 22, Speed = 190, Gravity = 26, Grow = (0.8f, 1, 0.1f) });
         yield return Interface("ui_sp", new Sparks("dot", 8, Palette.Lamp) { Life = 0.6f, Size = 26, Speed = 140, Grow = (1, 0.7f, 0.1f) });
         foreach (var reward in Rewards()) yield return reward;
         foreach (var joint in JointSkills()) yield return joint;
@@ -215,6 +225,15 @@ public static class EffectAssets
         mesh.SetIndices([0, 1, 2, 0, 2, 3]);
         mesh.RecalculateBounds();
         return new Asset(EffectPictures.Home + "ground", "mesh", MeshFile.Write(mesh)) { Bundle = EffectPictures.Home.TrimEnd('/') };
+    }
+
+    /// <summary>Stands on its lower edge, so that it grows upwards.</summary>
+    private static Asset UprightMesh()
+    {
+        var mesh = new Mesh("upright") { Positions = [new(-0.5f, 0, 0), new(-0.5f, 1, 0), new(0.5f, 1, 0), new(0.5f, 0, 0)], Uv0 = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)] };
+        mesh.SetIndices([0, 1, 2, 0, 2, 3]);
+        mesh.RecalculateBounds();
+        return new Asset(EffectPictures.Home + "upright", "mesh", MeshFile.Write(mesh)) { Bundle = EffectPictures.Home.TrimEnd('/') };
     }
 
     private static Asset ArrowMesh()

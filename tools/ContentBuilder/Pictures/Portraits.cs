@@ -29,7 +29,11 @@ public static class Portraits
         foreach (var asset in OnCard(figure, figure.Name, standing, acting, ground)) yield return asset;
         foreach (var asset in Single("Images/Battle/Banner/" + card.Card, Face(figure, acting, 680, 320, 1.0f, turn: 24, across: 512))) yield return asset;
         if (figure is not Tansy) yield break;
-        foreach (var asset in OnCard(figure, $"{figure.Name}_{FigureAssets.Skin}", InSkin(standing), InSkin(acting), Palette.Pond)) yield return asset;
+        foreach ((var name, var time) in ((string, float)[])[("raises", 0.27f), ("strikes", 0.5f)])
+            foreach (var asset in Single("Images/Map/tansy_" + name, Whole(Posed(figure, "skill1_1", time)))) yield return asset;
+        var dressed = $"{figure.Name}_{FigureAssets.Skin}";
+        foreach (var asset in OnCard(figure, dressed, InSkin(standing), InSkin(acting), Palette.Pond)) yield return asset;
+        foreach (var asset in Single("Images/Head/" + dressed, OnGround(Face(figure, standing, 128, 128, 1.0f), Palette.Pond))) yield return asset;
     }
 
     /// <summary>In the frame, and leaning out of it.</summary>
@@ -78,6 +82,10 @@ public static class Portraits
         return new ModelRenderer(width, height) { OutlinePixels = (across > 0 ? across : width) / 90f }
             .Draw(shape.Copy().Turn(0, 180, 0), new View(target + new Vector3(sin * distance, distance * 0.1f, -cos * distance), target, fieldOfView)).ToBitmap();
     }
+
+    /// <summary>From head to foot, on the way to the right.</summary>
+    private static SKBitmap Whole(Shape shape) =>
+        new ModelRenderer(192, 192) { OutlinePixels = 2 }.Draw(shape.Copy().Turn(0, 120, 0), new View(new Vector3(0, 1.1f, -6), new Vector3(0, 0.62f, 0), 15)).ToBitmap();
 
     private static float HeadHeight(Shape shape) =>
         shape.Positions.Where((_, i) => shape.Bones[i].First == (int)FigureBone.Head).Select(p => p.Y).DefaultIfEmpty(0).Average();

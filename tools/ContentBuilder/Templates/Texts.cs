@@ -49,7 +49,7 @@ public sealed class Texts
     public string Find(string id, string place)
     {
         if (First.TryGetValue(id, out var text)) return text;
-        mistakes.Add(place, $"there is no text {id}");
+        mistakes.Add(place, $"there is no text {id} in texts/{FirstLanguage}.txt");
         return id;
     }
 

@@ -1,0 +1,28 @@
+-- What may help after a lost fight: the first line that fits.
+local Texts = require "Texts"
+
+local Advice = {}
+local OSK, MERRIN, TEAM, FRONT = 1020, 1040, 5, 3
+
+local function Stands(hero, heroes, last)
+    for place = 1, last do
+        if heroes[place] == hero then return true end
+    end
+    return false
+end
+
+local lines = {
+    { "advice.joint", function(fight) return fight.joined == 0 and not fight.isDuel end },
+    { "advice.merrin", function(_, heroes) return #heroes == TEAM and not Stands(MERRIN, heroes, TEAM) end },
+    { "advice.osk", function(_, heroes) return #heroes == TEAM and not Stands(OSK, heroes, FRONT) end },
+    { "advice.cards", function(fight) return not fight.isAuto end },
+    { "advice.together", function() return true end },
+}
+
+function Advice.After(fight, heroes)
+    for _, line in ipairs(lines) do
+        if line[2](fight, heroes) then return Texts.Get(line[1]) end
+    end
+end
+
+return Advice

@@ -1,0 +1,94 @@
+-- The end of a fight: the last blow slows down for a moment, then the victors jump up to the player, between stars.
+-- Whoever is in a hurry clicks.
+local Clock = require "Clock"
+local Loader = require "Loader"
+
+local Feast = {}
+local STARS, CHEER = "Effect/Duskhollow/fountain", "victory_1"
+local SLOW, SLOW_SECONDS, FAST = 0.15, 0.7, 100
+-- They land in a row before the camera.
+local AWAY, APART, JUMP_SECONDS, JUMP_HEIGHT, LATER = 11.1, 1.1, 0.5, 0.9, 0.07
+local FOLLOWS_NOTHING = 1
+
+-- What is still to come, and how to have it now.
+local steps, hurry = {}, nil
+
+local function Battle() return app.BattleManager.Inst end
+
+-- From the left to the right.
+local function Victors()
+    local fighters, views = Battle().Scene.Battle.Attackers.AllFighters, {}
+    for i = 0, fighters.Length - 1 do
+        local view = fighters[i] and not fighters[i].IsDie and Battle():GetSceneObject(fighters[i].Uid)
+        if view and view.RotateRoot then views[#views + 1] = view end
+    end
+    table.sort(views, function(a, b) return a.Transform.Position.x < b.Transform.Position.x end)
+    return views
+end
+
+-- A place on the ground that the camera sees in its middle, or so far beside it.
+local function Before(camera, aside, away)
+    local place, ahead, right = camera.Position, camera.Forward, camera.Right
+    local flat = away / math.sqrt(ahead.x * ahead.x + ahead.z * ahead.z)
+    return { x = place.x + ahead.x * flat + right.x * aside, y = 0, z = place.z + ahead.z * flat + right.z * aside }
+end
+
+-- The figure leaves its fighter, which stays where it won.
+local function Jump(view, from, to, began)
+    if not hurry or view:IsNull() or not view.RotateRoot then return end
+    local t = math.max(0, math.min((Clock.now - began) / JUMP_SECONDS, 1))
+    view.IsAnimPos = FOLLOWS_NOTHING
+    view.RotateRoot.Position = { x = from.x + (to.x - from.x) * t, y = JUMP_HEIGHT * 4 * t * (1 - t), z = from.z + (to.z - from.z) * t }
+    view.RotateRoot.Forward = { x = 0, y = 0, z = -1 }
+    Clock.After(0, function() Jump(view, from, to, began) end)
+end
+
+local function Gather(victors)
+    local battle, camera = Battle(), app.Camera.Main.Transform
+    battle.View.TipsView:SetDamageBarActive(false)
+    battle:HideBattleViewExceptTips()
+    for i, view in ipairs(victors) do
+        Jump(view, view.RotateRoot.Position, Before(camera, (i - (#victors + 1) / 2) * APART, AWAY), Clock.now + (i - 1) * LATER)
+    end
+    for _, side in ipairs { -1, 1 } do
+        Loader.Instance(STARS, battle.Transform, function(stars)
+            Loader.Settle(stars)
+            stars.Position = Before(camera, side * (#victors / 2 + 0.4) * APART, AWAY + 0.8)
+        end)
+    end
+end
+
+-- `done` is due when they have posed for so long. Until the result comes they cheer once more.
+function Feast.Begin(isWon, seconds, done)
+    local speed, victors = app.Clock.Scale, isWon and Victors() or {}
+    hurry = function()
+        Feast.Forget()
+        app.Clock.Scale = FAST
+        done()
+    end
+    app.Clock.Scale = speed * SLOW
+    steps = {
+        Clock.After(SLOW_SECONDS, function()
+            app.Clock.Scale = speed
+            if isWon then Gather(victors) end
+        end),
+        Clock.After(SLOW_SECONDS + seconds, function()
+            done()
+            for _, view in ipairs(victors) do if not view:IsNull() then view:PlayAnim(CHEER) end end
+        end),
+    }
+end
+
+-- Whether there was anything to wait for.
+function Feast.Hurry()
+    if not hurry then return false end
+    hurry()
+    return true
+end
+
+function Feast.Forget()
+    for _, step in ipairs(steps) do Clock.Cancel(step) end
+    steps, hurry = {}, nil
+end
+
+return Feast

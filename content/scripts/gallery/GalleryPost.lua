@@ -1,0 +1,20 @@
+-- The finished picture of the court, through one glass or several.
+local Settings = require "Settings"
+local Switches = require "GallerySwitches"
+
+local Post = Switches.New()
+
+-- Also where the player has chosen a picture without them.
+function Post:Begin(scene)
+    local quality = app.GraphicsQualityManager.Instance
+    quality:SetPostProcessLevel(app.EQualityLevel.High)
+    quality:SetHDREnable(true)
+    Switches.Begin(self, scene)
+end
+
+function Post:OnClose()
+    Switches.OnClose(self)
+    app.GraphicsQualityManager.Instance:SetTemplateLevel(Settings.picture)
+end
+
+return Post
