@@ -31,9 +31,9 @@ function Valley:OnOpen()
     Loader.Instance("Scenes/World/Valley", nil, function(world)
         if self.isClosed then return world.Node:Destroy() end
         Loader.Settle(world)
-        self.world, self.walker = world.Node, world:Find("Walker")
+        self.world, self.walker, self.turning = world.Node, world:Find("Walker"), world:Find("Walker/Heading")
         for number = 1, LAMPS do if IsLit(number) then Burn(world:Find("Lamp_" .. number)) end end
-        Loader.Instance("Roles/Tansy/high", self.walker, function(tansy)
+        Loader.Instance("Roles/Tansy/high", self.turning, function(tansy)
             if self.isClosed then return end
             Loader.Settle(tansy)
             self.tansy, self.animator = tansy, tansy.Node:Get(app.Animator)
@@ -51,7 +51,53 @@ function Valley:Begin()
     self.walker.Node.Active = true
     self.stick.cam = camera.Node:Get(app.Camera)
     self.heading, self.last = 90, Clock.realNow
+    self:Wake()
+    self:Tint()
     self:Walk()
+end
+
+-- What is alive beside the road.
+function Valley:Wake()
+    app.CTemplateLoader.instance:RegisterLoadAction(app.CKeepLoadAction())
+    self.world.Transform:Find("Bird").Node:Get(app.SplineAnimation):Play()
+    local light = self.turning:Find("Side/Light").Node
+    light:Get(app.CustomRoleLight).target = self.tansy
+    light.Active = true
+    self.lamps = {}
+    local posts = self.world.Transform:Find("lights/Lamps")
+    for i = 0, posts.ChildCount - 1 do self:Add(posts:Child(i)) end
+    for number = 1, LAMPS do self:Add(self.world.Transform:Find("Lamp_" .. number .. "/Lit/Glow")) end
+    self:Shine()
+end
+
+function Valley:Add(glow)
+    local light = glow.Node:Get(app.CustomLightInfo)
+    table.insert(self.lamps, { light = light, full = light.intensity, x = glow.Position.x })
+    light.intensity = 0
+end
+
+-- Four lamps shine at a time, those next to the walker. None comes or goes at once.
+function Valley:Shine()
+    if self.isClosed then return end
+    local x, burning = self.walker.Position.x, {}
+    for _, lamp in ipairs(self.lamps) do
+        lamp.away = math.abs(lamp.x - x)
+        if lamp.light.Node.ActiveInScene then table.insert(burning, lamp) end
+    end
+    table.sort(burning, function(a, b) return a.away < b.away end)
+    local dark = burning[5] and burning[5].away or math.huge
+    for _, lamp in ipairs(burning) do
+        local now = lamp.light.intensity
+        lamp.light.intensity = now + math.max(-0.2, math.min(lamp.full * math.max(0, math.min((dark - lamp.away) / 2, 1)) - now, 0.2))
+    end
+    Clock.After(0.1, function() self:Shine() end)
+end
+
+-- Each lamp that burns gives the land some of its colours back.
+function Valley:Tint()
+    local setting, burning = self.world:Get(app.WorldSetting).environmentSetting, 0
+    for number = 1, LAMPS do if IsLit(number) then burning = burning + 1 end end
+    if burning < setting.StageCount then setting:OpenFilterColor(burning) else setting:CloseFilterColor() end
 end
 
 -- Degrees from the north, or nothing.
@@ -77,7 +123,7 @@ function Valley:Walk()
         self.walker.Position = { x = math.max(WEST, math.min(x, EAST)), y = 0, z = math.max(SOUTH, math.min(z, NORTH)) }
         self.heading = self.heading + ((way - self.heading + 540) % 360 - 180) * math.min(TURN * seconds, 1)
     end
-    self.tansy.LocalEuler = { x = 0, y = self.heading, z = 0 }
+    self.turning.LocalEuler = { x = 0, y = self.heading, z = 0 }
     self:Listen()
     local state = self.strikes and STRIKE or way and RUN or IDLE
     if state ~= self.state then self.animator:SetParameter("state", state) end
@@ -126,7 +172,11 @@ function Valley:LightLamp(lamp)
         if self.isClosed then return end
         local fire = post:Find("Kindling").Node
         fire.Active = true
-        Clock.After(0.5, function() if not self.isClosed then Burn(post) end end)
+        Clock.After(0.5, function()
+            if self.isClosed then return end
+            Burn(post)
+            self:Tint()
+        end)
         Clock.After(2, function() if not self.isClosed then fire.Active = false end end)
     end)
     Clock.After(1, function() self.strikes = false end)

@@ -11,7 +11,7 @@ pass
   fragment
   {
       #ifdef _GLOBAL_MIRRORREFLECT_OFF
-      vec3 seen = ToonLight(vec3(0.6, 0.58, 0.7), normalize(facing), world, _DirectionalLightDir, _DirectionalLightColor.rgb);
+      vec3 seen = ToonLight(vec3(0.6, 0.58, 0.7), normalize(facing), world, SunDirection(), SunColor());
       #else
       vec3 seen = texture(_ReflectionTex, gl_FragCoord.xy * _ScreenSize.zw).rgb;
       #endif

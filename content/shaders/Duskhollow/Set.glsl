@@ -1,6 +1,7 @@
 # Everything that stands still: houses, cobbles, trees, hills. It fades when it hides a hero. Lit glass has a vertex alpha of 0.
+# Its colours are those of its corners; with _PICTURE_ON there is a picture on it.
 shader "Duskhollow/Set"
-keywords _ALPHA_ON _FOG_BETTER_SINGLE_ON _CUSTOMGILIGHT_ON LIGHTMAP_ON SNOW_ON RAINRIPPLE_ON CUSTOM_COLOR_GRADING_ON
+keywords _PICTURE_ON _ALPHA_ON _FOG_BETTER_SINGLE_ON _CUSTOMGILIGHT_ON LIGHTMAP_ON SNOW_ON RAINRIPPLE_ON CUSTOM_COLOR_GRADING_ON
 include "Lib/Light"
 color _Color 1 1 1 1
 color _TintColor 1 1 1 1
@@ -53,15 +54,21 @@ pass
       uv = vec4(TextureUv(_MainTex, uv0), uv1);
       PlaceHaze(world, facing, 0.0);
       #ifndef RAINRIPPLE_ON
-      sun = vec4(SunPlace(world), dot(facing, _DirectionalLightDir.xyz));
+      sun = vec4(SunPlace(world), dot(facing, SunDirection().xyz));
       haze.rgb += SkyFill(facing);
       #endif
       haze.a = mix(haze.a, 1.0, paint.a * 0.85);   // what glows shines through the haze
+      #if defined(_FOG_BETTER_ON) || defined(_FOG_BETTER_SINGLE_ON)
+      mist = mix(mist, vec4(0.0, 0.0, 0.0, 1.0), paint.a * 0.85);
+      #endif
       gl_Position = ToClip(world);
   }
   fragment
   {
-      vec3 n = normalize(facing), albedo = paint.rgb * texture(_MainTex, uv.xy).rgb;
+      vec3 n = normalize(facing), albedo = paint.rgb;
+      #ifdef _PICTURE_ON
+      albedo *= texture(_MainTex, uv.xy).rgb;
+      #endif
       #ifdef SNOW_ON
       float snow = smoothstep(0.35, 0.75, n.y + texture(_SnowMaskTex, world.xz * 0.2 * _SnowMaskSize).r * 0.3 - 0.3) * clamp(_SnowIntensity, 0.0, 1.0);
       albedo = mix(albedo, texture(_SnowTex, world.xz * 0.3 * _SnowSize).rgb * vec3(0.93, 0.95, 1.0), snow);
@@ -80,9 +87,9 @@ pass
       n = normalize(mix(n, vec3(ripple.x, 1.0, ripple.y), puddle));
       #endif
       #ifdef RAINRIPPLE_ON
-      vec3 lit = ToonLight(albedo, n, world, _DirectionalLightDir, _DirectionalLightColor.rgb) + albedo * haze.rgb;
+      vec3 lit = ToonLight(albedo, n, world, SunDirection(), SunColor()) + albedo * haze.rgb;
       #else
-      vec3 lit = albedo * (Daylight(sun.w, SunShadowAt(sun.xyz), _DirectionalLightColor.rgb * _DirectionalLightDir.w) + haze.rgb);
+      vec3 lit = albedo * (Daylight(sun.w, SunShadowAt(sun.xyz), SunColor() * SunDirection().w) + haze.rgb);
       #endif
       #ifdef LIGHTMAP_ON
       lit *= Lightmap(uv.zw) * mix(texture(_LightMap_1, uv.zw).rgb, texture(_LightMap_2, uv.zw).rgb, 0.5);
@@ -94,7 +101,7 @@ pass
       #ifdef RAINRIPPLE_ON
       vec3 toEye = normalize(_CameraPosition.xyz - world);
       float mirrored = 0.12 + 0.6 * pow(1.0 - clamp(dot(n, toEye), 0.0, 1.0), 3.0);
-      lit = mix(lit, mix(_SceneFogColor.rgb * 1.5, _DirectionalLightColor.rgb * vec3(0.95, 0.62, 0.5), clamp(0.15 + ripple.y * 0.7, 0.0, 1.0)), puddle * mirrored);
+      lit = mix(lit, mix(_SceneFogColor.rgb * 1.5, SunColor() * vec3(0.95, 0.62, 0.5), clamp(0.15 + ripple.y * 0.7, 0.0, 1.0)), puddle * mirrored);
       #endif
       lit = Finish(lit, world);
       #ifdef CUSTOM_COLOR_GRADING_ON

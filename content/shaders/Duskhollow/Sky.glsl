@@ -13,6 +13,14 @@ varying vec3 toward
 code
 {
     #ifdef FRAGMENT
+    /// Brightest where the sun went down, just below the edge of the hills.
+    vec3 Dusk(vec3 d)
+    {
+        vec3 color = mix(mix(_Low.rgb, vec3(1.0, 0.83, 0.56), _Glow), _Low.rgb, smoothstep(-0.09, 0.03, d.y));
+        color = mix(color, _Middle.rgb, smoothstep(-0.02, 0.2, d.y));
+        return mix(color, _High.rgb, smoothstep(0.12, 0.6, d.y));
+    }
+
     vec3 WithMoon(vec3 color, vec3 d)
     {
         vec3 moon = normalize(_Moon.xyz), right = normalize(vec3(moon.z, 0.0, -moon.x));
@@ -26,23 +34,24 @@ code
         }
         return mix(color + vec3(1.0, 0.82, 0.6) * 0.34 * exp(-max(away - 1.0, 0.0) * 1.5), face, smoothstep(1.0, 0.96, away));
     }
+
+    vec4 Finished(vec3 color, vec3 d)
+    {
+        color *= _Color.rgb * _Lighting;
+        // thick fog also hides the hills' sky
+        if (_SceneFogParameters.x == 3.0) color = mix(_SceneFogColor.rgb, color, max(SceneClear(20.0), 0.7 * smoothstep(0.15, 0.9, d.y)));
+        return vec4(color, 1.0);
+    }
     #endif
 }
+detail 230
 pass
   cull 0
   depth-write 0
-  vertex
-  {
-      toward = position;
-      gl_Position = ToClip(ToWorld(position)).xyww;
-  }
+  vertex { toward = position; gl_Position = ToClip(ToWorld(position)).xyww; }
   fragment
   {
-      vec3 d = normalize(toward);
-      // brightest where the sun went down, just below the edge of the hills
-      vec3 color = mix(mix(_Low.rgb, vec3(1.0, 0.83, 0.56), _Glow), _Low.rgb, smoothstep(-0.09, 0.03, d.y));
-      color = mix(color, _Middle.rgb, smoothstep(-0.02, 0.2, d.y));
-      color = mix(color, _High.rgb, smoothstep(0.12, 0.6, d.y));
+      vec3 d = normalize(toward), color = Dusk(d);
       if (d.y > 0.2 && _Stars > 0.0)
       {
           vec2 cell = vec2(atan(d.x, d.z) * 26.0, d.y * 34.0), id = floor(cell);
@@ -51,8 +60,12 @@ pass
           color += star * _Stars * (0.6 + 0.3 * sin(_Time * 2.0 + chance * 90.0));
       }
       if (_Moon.w > 0.0 && dot(d, _Moon.xyz) > 0.0) color = WithMoon(color, d);
-      color *= _Color.rgb * _Lighting;
-      // thick fog also hides the hills' sky
-      if (_SceneFogParameters.x == 3.0) color = mix(_SceneFogColor.rgb, color, max(SceneClear(20.0), 0.7 * smoothstep(0.15, 0.9, d.y)));
-      result = vec4(color, 1.0);
+      result = Finished(color, d);
   }
+# in a mirror nobody counts the stars
+detail 210
+pass
+  cull 0
+  depth-write 0
+  vertex { toward = position; gl_Position = ToClip(ToWorld(position)).xyww; }
+  fragment { vec3 d = normalize(toward); result = Finished(Dusk(d), d); }

@@ -25,7 +25,7 @@ pass
   {
       vec3 n = normalize(facing), rock = mix(vec3(0.42, 0.42, 0.50), vec3(0.70, 0.68, 0.70), Grey(paint.rgb));
       float crack = smoothstep(0.02, 0.07, Cell(vec3(world.xz * 5.0, uv.z * 5.0)));
-      vec3 lit = ToonLight(rock * mix(0.45, 1.0, crack), n, world, _DirectionalLightDir, _DirectionalLightColor.rgb);
+      vec3 lit = ToonLight(rock * mix(0.45, 1.0, crack), n, world, SunDirection(), SunColor());
       result = vec4(Finish(lit, world), 1.0);
   }
 pass "outline"

@@ -38,8 +38,8 @@ code
     {
         vec3 toEye = normalize(_CameraPosition.xyz - world);
         vec3 light = normalize(vec3(wave.x * 0.5, 1.0, wave.y * 0.5));
-        float glint = pow(max(dot(reflect(-toEye, light), _DirectionalLightDir.xyz), 0.0), 60.0);
-        return Finish(mix(body, Mirrored(wave, toEye), Mirroring(toEye)) * _Color.rgb + _DirectionalLightColor.rgb * glint * 0.6 + body * haze.rgb, world);
+        float glint = pow(max(dot(reflect(-toEye, light), SunDirection().xyz), 0.0), 60.0);
+        return Finish(mix(body, Mirrored(wave, toEye), Mirroring(toEye)) * _Color.rgb + SunColor() * glint * 0.6 + body * haze.rgb, world);
     }
     #endif
 }

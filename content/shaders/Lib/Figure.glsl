@@ -88,7 +88,7 @@ code
     {
         vec3 n = normalize(facing), eye = normalize(_CameraPosition.xyz - world);
         vec3 albedo = paint.rgb * texture(_MainTex, uv.xy).rgb;
-        vec4 direction = dot(_DirectionalLightDir.xyz, _DirectionalLightDir.xyz) < 0.01 ? vec4(-0.616, 0.559, -0.555, 1.0) : _DirectionalLightDir;
+        vec4 direction = SunDirection();
         vec3 key = _UseDefaultLightColor > 0.5 || dot(_DirectionalLightColor.rgb, vec3(1.0)) <= 0.0 ? vec3(1.06, 0.98, 0.86) : _DirectionalLightColor.rgb;
         vec3 lit = ToonLight(albedo, n, world, direction, key * _MainLightIntensity);
         lit += Rim(n, eye, albedo) + albedo * haze.rgb;

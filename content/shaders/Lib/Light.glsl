@@ -39,13 +39,21 @@ global float _FogHeightDistDensity 0
 global float _FogHeightIntensity 1
 global float _FogHeightBase 0
 varying vec4 haze                         # light of the lamps, and how clear the air is
+varying vec4 mist                         # what the drifting fog adds, and what it leaves
 code
 {
     const vec3 ShadowTint = vec3(0.752, 0.689, 0.847);
 
     float Band(float value, float at) { return smoothstep(at - 0.04, at + 0.04, value); }
 
-    vec3 SkyFill(vec3 normal) { return _AmbientColor.rgb * (0.5 + 0.5 * normal.y); }
+    /// Where no sun is given, as where each figure brings its own light, the valley's evening lies over the land.
+    bool HasSun() { return dot(_DirectionalLightDir.xyz, _DirectionalLightDir.xyz) > 0.01; }
+
+    vec4 SunDirection() { return HasSun() ? _DirectionalLightDir : vec4(-0.616, 0.559, -0.555, 1.0); }
+
+    vec3 SunColor() { return HasSun() ? _DirectionalLightColor.rgb : vec3(0.86, 0.80, 0.82); }
+
+    vec3 SkyFill(vec3 normal) { return (HasSun() ? _AmbientColor.rgb : vec3(0.04, 0.06, 0.14)) * (0.5 + 0.5 * normal.y); }
 
     vec3 Lamp(vec3 world, vec3 normal, int i, vec4 color)
     {
@@ -66,11 +74,19 @@ code
         return sum;
     }
 
-    /// Both change slowly across a surface: once a corner is enough.
+    /// All of it changes slowly across a surface: once a corner is enough.
     #ifdef VERTEX
     void PlaceHaze(vec3 world, vec3 normal, float isRole)
     {
-        haze = vec4(Lamps(world, normal, isRole), SceneClear(length(world - _CameraPosition.xyz)));
+        float distance = length(world - _CameraPosition.xyz);
+        haze = vec4(Lamps(world, normal, isRole), SceneClear(distance));
+        #if defined(_FOG_BETTER_ON) || defined(_FOG_BETTER_SINGLE_ON)
+        float swirl = (textureLod(_FogDisturbTex, world.xz * 0.02 + vec2(_FogDisturbSpeedX, _FogDisturbSpeedY) * _Time * 0.1, 0.0).r - 0.5) * _FogDisturbIntensity;
+        float away = (1.0 - exp(-max(distance - _FogDistOffset, 0.0) * 0.01 * _FogDistDensity)) * _FogDistIntensity;
+        float low = exp(-max(world.y - _FogHeightBase, 0.0) * _FogHeightDensity) * _FogHeightIntensity * clamp(distance * 0.01 * _FogHeightDistDensity, 0.0, 1.0);
+        vec2 thick = clamp(vec2(away, low) * (1.0 + swirl), 0.0, 1.0);
+        mist = vec4(mix(_FogDistColor.rgb * thick.x, _FogHeightColor.rgb, thick.y), (1.0 - thick.x) * (1.0 - thick.y));
+        #endif
     }
     #endif
 
@@ -94,12 +110,7 @@ code
         color = mix(color, _HeightFogColor.rgb, clamp(pow(low, _HeightFogPower) * _HeightFogDensity, 0.0, 1.0));
         #endif
         #if defined(_FOG_BETTER_ON) || defined(_FOG_BETTER_SINGLE_ON)
-        float distance = length(world - _CameraPosition.xyz);
-        float swirl = (texture(_FogDisturbTex, world.xz * 0.02 + vec2(_FogDisturbSpeedX, _FogDisturbSpeedY) * _Time * 0.1).r - 0.5) * _FogDisturbIntensity;
-        float away = (1.0 - exp(-max(distance - _FogDistOffset, 0.0) * 0.01 * _FogDistDensity)) * _FogDistIntensity;
-        float mist = exp(-max(world.y - _FogHeightBase, 0.0) * _FogHeightDensity) * _FogHeightIntensity * clamp(distance * 0.01 * _FogHeightDistDensity, 0.0, 1.0);
-        color = mix(color, _FogDistColor.rgb, clamp(away + swirl * away, 0.0, 1.0));
-        color = mix(color, _FogHeightColor.rgb, clamp(mist + swirl * mist, 0.0, 1.0));
+        color = color * mist.a + mist.rgb;
         #endif
         #ifdef _CONTROLLIGHT
         color *= mix(_ControlLightIntensity, 1.0, _ExcludeControlLight);

@@ -27,6 +27,7 @@ internal static class PortraitSign
         var picture = Stage.Show("Portrait", paper, Stage.Material("Duskhollow/Set"));
         var shown = picture.Get<MeshRenderer>()!;
         (shown.Material!.MainTexture, shown.CastsShadows) = (camera.Target, false);
+        shown.Material.SetKeyword("_PICTURE_ON", true);
         picture.Transform.SetParent(sign.Transform, false);
         return sign;
     }

@@ -5,13 +5,17 @@ namespace ContentBuilder.Arenas;
 /// <summary>The road that all lamps stand along: from the court in the west past the mill to the bell tower in the east.</summary>
 public sealed class Valley
 {
-    private const float West = -44, East = 44, South = -9, North = 17, Cell = 0.6f;
+    private const float West = -44, East = 44, South = -9, North = 17, Cell = 0.6f, SliceWidth = 11;
     private static readonly Vector3 Stone = Palette.Dusk.Step(0.14f);
     private static readonly Vector2 Pond = new(8.4f, 7.4f), Shore = new(5.2f, 2.7f);
 
-    private Shape Growth { get; } = new();
+    private static readonly (float X, float Z, float Radius)[] Built =
+        [(-23.5f, 4.4f, 1.9f), (-27.4f, 5.6f, 1.9f), (-19.2f, 6.6f, 1.9f), (-14.8f, 8.4f, 1.9f), (0.6f, 7.6f, 2.6f), (25.2f, 6.8f, 3.2f)];
 
     public Shape Set { get; } = new();
+
+    /// <summary>Earth, road and flowers, which cast no shadows.</summary>
+    public Shape Meadow { get; } = new();
     public Shape Backdrop { get; } = new();
     public Shape Water { get; } = new();
 
@@ -40,11 +44,11 @@ public sealed class Valley
             Put(Props.Rock(i, 0.22f + i % 3 * 0.08f), Pond.X + cos * (Shore.X + 0.15f), Pond.Y + sin * (Shore.Y + 0.15f), i * 50, -0.06f);
         }
         var random = new Random(17);
-        for (var i = 0; i < 230; i++)
+        for (var i = 0; i < 60; i++)
         {
             float x = West + 6 + random.NextSingle() * (East - West - 12), away = 1.5f + random.NextSingle() * 6;
             var z = Road(x) + (i % 3 == 0 ? -away : away);
-            if (new Vector2((x - Pond.X) / Shore.X, (z - Pond.Y) / Shore.Y).Length() > 1.2f) Growth.Add(i % 9 == 0 ? Flower(random).Move(x, 0, z) : Tuft(random).Move(x, 0, z));
+            if (!IsTaken(x, z)) Meadow.Add(Flower(random).Move(x, 0, z));
         }
         Put(Tower(), 25.2f, 6.8f, -14);
         Put(TowerProps.Pillar(3, 1.5f), 21.6f, 4.6f, 10);
@@ -56,7 +60,7 @@ public sealed class Valley
         }
         Set.Tidy();
         Simplifier.Reduce(Set, 34000);
-        Set.Add(Ground()).Add(Growth);
+        Meadow.Add(Ground());
         Set.Add(Props.Bunting(new(-27f, 2.9f, 4.4f), new(-23.5f, 3.4f, 4.4f), 0.4f, 8)).Add(Props.Bunting(new(-23.4f, 3.4f, 4.4f), new(-19.6f, 2.9f, 5.2f), 0.4f, 8));
 
         Water.Add(Make.Lathe(0.01f, 40, (0, 0), (1, 0), (1, 0.01f), (0, 0.01f)).Scale(Shore.X, 1, Shore.Y).Move(Pond.X, 0, Pond.Y).Paint(Palette.Pond, Grain.Clay));
@@ -64,6 +68,41 @@ public sealed class Valley
         Backdrop.Add(Props.Hill(170, 11f, 22, Palette.Dusk.Step(0.05f)).Move(9, -1, 30));
         Backdrop.Add(Props.Hill(190, 16f, 23, Palette.Heather.Step(-0.25f)).Move(-12, -1, 42));
         return this;
+    }
+
+    /// <summary>Tufts of tall grass, in patches: each with its place, turn, height and shade.</summary>
+    public static IEnumerable<(Vector3 At, int Turn, float Height, float Shade)> Grass(int count)
+    {
+        var random = new Random(26);
+        while (count > 0)
+        {
+            float x = -38 + random.NextSingle() * 76, z = -6.5f + random.NextSingle() * 15.5f, away = MathF.Abs(z - Road(x));
+            var patch = 0.3f + 0.9f * MathF.Sin(x * 0.55f + 1.3f) * MathF.Cos(z * 0.8f + x * 0.2f);
+            if (away < 1.25f || IsTaken(x, z) || random.NextSingle() > patch) continue;
+            yield return (new(x, -0.04f, z), random.Next(360), Math.Min(0.45f + away * 0.2f, 1) * (0.75f + random.NextSingle() * 0.5f), 0.85f + random.NextSingle() * 0.3f);
+            count--;
+        }
+    }
+
+    private static bool IsTaken(float x, float z) => new Vector2((x - Pond.X) / Shore.X, (z - Pond.Y) / Shore.Y).Length() < 1.2f
+        || Array.Exists(Built, house => Vector2.Distance(new(x, z), new(house.X, house.Z)) < house.Radius);
+
+    /// <summary>From west to east: what lies beside the picture is not drawn.</summary>
+    public static IEnumerable<Shape> Slices(Shape whole)
+    {
+        var slices = new Shape[(int)((East - West) / SliceWidth)];
+        for (var i = 0; i < slices.Length; i++)
+        {
+            slices[i] = whole.Copy();
+            slices[i].Triangles.Clear();
+        }
+        for (var i = 0; i < whole.Triangles.Count; i += 3)
+        {
+            var corners = whole.Triangles.GetRange(i, 3);
+            var middle = corners.Average(corner => whole.Positions[corner].X);
+            slices[Math.Clamp((int)((middle - West) / SliceWidth), 0, slices.Length - 1)].Triangles.AddRange(corners);
+        }
+        return slices.Select(static slice => slice.Tidy());
     }
 
     /// <summary>How far north the road runs there.</summary>

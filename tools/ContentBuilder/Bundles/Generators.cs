@@ -76,8 +76,14 @@ public sealed class Generators(StepCache cache)
     private static IEnumerable<Asset> Valley()
     {
         var picture = Store(ValleyPicture.Draw());
-        return [BuiltIn("Valley", picture), new Asset("Images/Title/valley", "texture", picture), BuiltIn("Lantern", Store(SplashPictures.Lantern())), BuiltIn("Campfire", Store(SplashPictures.Campfire()))];
+        return
+        [
+            BuiltIn("Valley", picture), OfTitle("valley", picture), OfTitle("cloud", Store(ValleyPicture.Cloud())),
+            .. ValleyPicture.Blinks().Select(blink => OfTitle(blink.Name + "_blinks", Store(blink.Face))),
+            BuiltIn("Lantern", Store(SplashPictures.Lantern())), BuiltIn("Campfire", Store(SplashPictures.Campfire())),
+        ];
 
+        static Asset OfTitle(string name, byte[] picture) => new("Images/Title/" + name, "texture", picture);
         static Asset BuiltIn(string name, byte[] picture) => new("Launcher/" + name, "texture", picture) { Bundle = BundleFolder.BuiltIn };
         static byte[] Store(SKBitmap drawn) => new TextureFile(new Picture("Launcher", drawn).ToPng()) { Wrap = TextureWrap.Clamp }.Write();
     }

@@ -34,10 +34,19 @@ public static class ArenaAssets
     public static IEnumerable<Asset> Valley()
     {
         var valley = new Valley().Build();
-        yield return Mesh("Common/Arenas/Valley/set", valley.Set);
+        foreach (var (i, slice) in Arenas.Valley.Slices(valley.Set).Index()) yield return Mesh($"Common/Arenas/Valley/set_{i}", slice);
+        foreach (var (i, slice) in Arenas.Valley.Slices(valley.Meadow).Index()) yield return Mesh($"Common/Arenas/Valley/meadow_{i}", slice);
         yield return Mesh("Common/Arenas/Valley/backdrop", valley.Backdrop);
         yield return Mesh("Common/Arenas/Valley/water", valley.Water);
         yield return Mesh("Common/Arenas/Valley/wheel", PondProps.Wheel());
+        yield return Mesh("Common/Arenas/Valley/pine", Props.Tree(71, 4.6f));
+        yield return Mesh("Common/Arenas/Valley/bird", ValleyProps.Bird());
+        yield return Mesh("Common/Arenas/Valley/wing", ValleyProps.Wing());
+        yield return Mesh("Common/Arenas/Valley/tree_near", ValleyProps.LampTree());
+        yield return Mesh("Common/Arenas/Valley/tree_middle", Simplifier.Reduce(ValleyProps.LampTree(), 1400));
+        yield return Mesh("Common/Arenas/Valley/tree_far", Simplifier.Reduce(ValleyProps.LampTree(), 500));
+        yield return new Asset("Common/Arenas/Valley/tuft", "mesh", MeshFile.Write(ValleyGrass.Tuft())) { Bundle = "Common/Arenas/Valley" };
+        yield return ValleyGrass.Meadow();
     }
 
     /// <summary>In the bundle of the arena itself, which comes from the package server as one file.</summary>

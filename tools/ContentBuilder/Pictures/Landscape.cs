@@ -93,11 +93,12 @@ internal static class Landscape
         }
     }
 
-    public static Shape Posed(Figure figure, string clip, float time)
+    public static Shape Posed(Figure figure, string clip, float time, bool isBlinking = false)
     {
         figure.Build();
         var pose = new Pose();
         FigureClips.For(figure).First(c => c.Name == clip).At(time, pose);
+        if (isBlinking) FigureClips.Blink(pose, 0, 0);
         return Skinning.Bend(figure, pose);
     }
 

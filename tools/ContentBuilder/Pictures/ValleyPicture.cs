@@ -9,7 +9,30 @@ namespace ContentBuilder.Pictures;
 /// <summary>The valley a moment after sunset: what is seen while the game loads.</summary>
 public static class ValleyPicture
 {
-    public static SKBitmap Draw() => Landscape.Draw(canvas =>
+    /// <summary>Where the faces are, in pixels; the title lays the same ones with closed eyes over them.</summary>
+    private static readonly (string Name, SKRectI Face)[] Faces = [("tansy", new(1180, 566, 1236, 606)), ("merrin", new(1342, 584, 1386, 622))];
+
+    public static SKBitmap Draw() => Draw(isBlinking: false);
+
+    public static IEnumerable<(string Name, SKBitmap Face)> Blinks()
+    {
+        using var valley = Draw(isBlinking: true);
+        foreach ((var name, var face) in Faces)
+        {
+            var cut = new SKBitmap(face.Width, face.Height);
+            valley.ExtractSubset(cut, face);
+            yield return (name, cut);
+        }
+    }
+
+    /// <summary>Strips as in the sky, to drift before it.</summary>
+    public static SKBitmap Cloud() => Picture.Draw("cloud", 460, 56, canvas =>
+    {
+        foreach ((var x, var y, var width, var height) in ((float, float, float, float)[])[(60, 4, 190, 12), (0, 15, 380, 15), (150, 27, 300, 12), (210, 38, 130, 10)])
+            canvas.DrawRoundRect(x, y, width, height, 8, 8, Ink.Fill(Palette.Cream, 0.16f));
+    }).Bitmap;
+
+    private static SKBitmap Draw(bool isBlinking) => Landscape.Draw(canvas =>
     {
         Sky(canvas);
         Hills(canvas, 360, 60, 4, Vector3.Lerp(Palette.Heather, Palette.Clay, 0.35f), trees: 0);
@@ -21,8 +44,8 @@ public static class ValleyPicture
         Hills(canvas, 726, 26, 12, Palette.Night.Step(0.03f), trees: 0);
         Figure(canvas, Props.LampPost(true, 2), 1110, 380, 250, 360, 0, 2.5f);
         Glow(canvas, 1264, 456, 190, 0.5f);
-        Figure(canvas, Posed(new Tansy(), "run_1", 0.1f), 850, 502, 280, 230, 52, 1.15f);
-        Figure(canvas, Posed(new Merrin(), "idle_1", 0.8f), 1010, 484, 220, 250, 38, 1.25f);
+        Figure(canvas, Posed(new Tansy(), "run_1", 0.1f, isBlinking), 850, 502, 280, 230, 52, 1.15f);
+        Figure(canvas, Posed(new Merrin(), "idle_1", 0.8f, isBlinking), 1010, 484, 220, 250, 38, 1.25f);
     });
 
     /// <summary>Small roofs, a bell tower, and somebody home in most of them.</summary>

@@ -14,7 +14,7 @@ global vector g_vWindInfo
 global vector g_avCollisionPosition[2]
 global vector g_avCollisionInfo[2]
 varying vec3 world
-varying vec3 paint
+varying vec3 paint                        # in the light of the sun where the blade stands
 code
 {
     #ifdef VERTEX
@@ -52,15 +52,11 @@ pass
   {
       PlaceBlade();
       float up = uv0.y;
-      paint = (up < 0.5 ? mix(_ColorButtom.rgb, _ColorMid.rgb, up * 2.0) : mix(_ColorMid.rgb, _ColorTop.rgb, up * 2.0 - 1.0)) * _InstanceColor.rgb;
+      vec3 own = (up < 0.5 ? mix(_ColorButtom.rgb, _ColorMid.rgb, up * 2.0) : mix(_ColorMid.rgb, _ColorTop.rgb, up * 2.0 - 1.0)) * _InstanceColor.rgb;
       PlaceHaze(world, vec3(0.0, 1.0, 0.0), 0.0);
+      paint = mix(_ColorShadow.rgb, own * SunColor(), mix(_fShadowIntensity, 1.0, SunShadow(ToWorld(vec3(0.0))))) + own * haze.rgb;
   }
-  fragment
-  {
-      float lit = mix(_fShadowIntensity, 1.0, SunShadow(world));
-      vec3 color = mix(_ColorShadow.rgb, paint * _DirectionalLightColor.rgb, lit) + paint * haze.rgb;
-      result = vec4(Finish(color, world), 1.0);
-  }
+  fragment { result = vec4(Finish(paint, world), 1.0); }
 pass depth
   cull 0
   vertex { PlaceBlade(); }

@@ -20,7 +20,7 @@ pass
   {
       float stone = Stone();
       vec3 n = normalize(facing), rock = mix(vec3(0.40, 0.40, 0.48), vec3(0.68, 0.66, 0.68), Grey(paint.rgb)) * (0.8 + 0.4 * texture(_VETex, world.xy * 2.3 + world.z).r);
-      vec3 lit = ToonLight(rock, n, world, _DirectionalLightDir, _DirectionalLightColor.rgb);
+      vec3 lit = ToonLight(rock, n, world, SunDirection(), SunColor());
       result = vec4(mix(FigureColor(), Finish(lit, world), stone), 1.0);
   }
 pass "outline"
