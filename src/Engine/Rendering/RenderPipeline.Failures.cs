@@ -41,14 +41,17 @@ public static partial class RenderPipeline
     }
 
     /// <summary>The boundary lies around the whole run, which costs nothing while all is well.</summary>
-    private static void DrawItems(DrawList list, int from, int to, PassChoice choice)
+    private static void DrawItems(DrawList list, int from, int to, PassChoice choice, bool isShadow = false)
     {
         for (var i = from; i < to; i++)
         {
             try
             {
                 for (; i < to; i++)
+                {
+                    if (isShadow && list[i].Options.NoShadow) continue;
                     if (FailedDraws.Count == 0 || !FailedDraws.Contains(NumbersOf(list[i]))) PassWriter.Draw(list[i], choice);
+                }
             }
             catch (Exception e)
             {

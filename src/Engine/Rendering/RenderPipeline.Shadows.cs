@@ -43,8 +43,7 @@ public static partial class RenderPipeline
             shadowsDrawn = signature;
             PublishView(toLight, projection, sun.Transform.Position, new Vector2(size));
             PassWriter.Begin("SunShadow", shadowMap, null, true);
-            for (var i = 0; i < casters.OpaqueCount; i++)
-                if (!casters[i].Options.NoShadow) PassWriter.Draw(casters[i], PassChoice.DepthOnly);
+            DrawItems(casters, 0, casters.OpaqueCount, PassChoice.DepthOnly, isShadow: true);
             PassWriter.End();
         }
         casters.Begin(Matrix4x4.Identity);

@@ -26,7 +26,7 @@ public class QVApplication : Component, IGetTime
     public bool UsedAssetBundle { get; private set; }
 
     /// <summary>The game's own events: the back key, logging out, masks over the screen.</summary>
-    public QVEvent GlobalEvent { get; private set; } = new();
+    public QVEvent GlobalEvent { get; } = new GuestEvents();
 
     public float TimeScale
     {
@@ -89,5 +89,11 @@ public class QVApplication : Component, IGetTime
     {
         TimerManager.Update();
         ConnectManager.manager().Update(GetUnscaledTime());
+    }
+
+    /// <summary>A listener that fails harms no other.</summary>
+    private sealed class GuestEvents : QVEvent
+    {
+        protected override bool IsGuest(Delegate listener) => true;
     }
 }

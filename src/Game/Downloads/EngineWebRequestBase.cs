@@ -34,7 +34,7 @@ public abstract class EngineWebRequestBase(string url, DownloadFileSaver? saver)
 
     protected override void OnDownloading(long startRange, DownloadResult onCompleted)
     {
-        var request = engineWebRequest = new("GET", Url);
+        var request = engineWebRequest = new("GET", Url) { MostBytes = ExpectTotalLength ?? long.MaxValue };
         var attempt = ++version;
         (lastProgress, lastReceiveLength) = (0, 0);
         DownloadedLength = 0;

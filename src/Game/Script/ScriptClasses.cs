@@ -31,6 +31,7 @@ public static class ScriptClasses
         [
             nameof(TimerManager.AddTimer), nameof(TimerManager.RemoveTimer), nameof(TimerManager.RemoveAllTimer), nameof(TimerManager.ContainsTimer),
         ],
+        [typeof(LauncherReflection)] = [nameof(LauncherReflection.SetLauncherProgress), nameof(LauncherReflection.LauncherComplete)],
         [typeof(DownloadManager)] = [nameof(DownloadManager.OnSpeedChanged)],
         [typeof(VantaSpace.ToolsAndroid)] = [nameof(VantaSpace.ToolsAndroid.SDKCall)],
         [typeof(PackageGroup)] =

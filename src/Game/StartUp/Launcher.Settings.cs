@@ -13,7 +13,7 @@ public sealed partial class Launcher
     /// <summary>Another stamp than at the last start empties the cache of downloaded bundles.</summary>
     public string releaseDate = "";
     /// <summary>The file with the publisher's public key, beside the packaged content. With it only signed updates are taken.</summary>
-    public string PatchKey = "";
+    [Stored] internal string PatchKey = "";
     public RemotePackages RemotePackages = new();
     /// <summary>For development: packages may come over plain http from other machines.</summary>
     public bool AllowPlainHttp;

@@ -208,6 +208,25 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void ASwipeEndsWithTheItemThatItBeganOn()
+    {
+        var item = FillBag()[1];
+        var list = item.mScrollRect!;
+        list.Content = world.Place<Image>("content", 0, 0, 400, 100, list.Transform).UiRect;
+        list.Content.SiblingIndex = 0;
+        world.Input.Move(150, 50);
+        world.RunFrames(2);
+        world.Input.Press();
+        world.RunFrames();
+        world.Input.Move(290, 50);
+        world.RunFrames(2);
+        Assert.InRange(list.Content.AnchoredPosition.X, 20, 140);
+        item.Node.Active = false;
+        world.RunFrames(60);
+        Assert.Equal(0, list.Content.AnchoredPosition.X, 1f);
+    }
+
+    [Fact]
     public void AHitAreaIsMadeOfPieces()
     {
         var camera = new Node("Camera").Add<Camera>();

@@ -206,6 +206,8 @@ public sealed class ScriptHostTests : IDisposable
 
     [Theory]
     [InlineData("LumoRefExtends.InvokePublicMethod")]
+    [InlineData("LauncherReflection.InvokeFunc")]
+    [InlineData("Node('n'):Add(app.Launcher).PatchKey")]
     [InlineData("Runtime.Instance")]
     [InlineData("QVRuntime.Instance")]
     [InlineData("FrameLoop.Run")]

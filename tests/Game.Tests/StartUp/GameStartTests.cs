@@ -197,6 +197,8 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
     public void Whoever_fails_at_the_end_of_a_game_stops_no_new_one(string who)
     {
         Begin();
+        var heard = false;
+        Main.Inst.GlobalEvent.AddEvent(eNameUI.OnUserLoginOut, _ => heard = true);
         if (who == "script") LuaManager.Instance.SafeDoString("""
             ending = { heard = function() end }
             app.QVEventLuaHelper.HostDispatchEventToLuaHandler = function(name) ending.heard(name) end
@@ -207,6 +209,7 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         LuaManager.Instance.Restart();
         Launcher.Inst.ResetGame();
         Assert.Single(start.World.TakeErrors());
+        Assert.True(heard);
         start.World.RunUntil(() => Starts == 1);
     }
 

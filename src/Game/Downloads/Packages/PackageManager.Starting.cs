@@ -4,6 +4,7 @@ namespace Game.Downloads.Packages;
 public sealed partial class PackageManager
 {
     private const string NoList = "访问远程配置失败";
+    private const long MostListBytes = 16 << 20;
 
     /// <summary>Asks again for a list that didn't come; null when none is missing.</summary>
     private Action<Action<bool>>? askAgain;
@@ -188,7 +189,7 @@ public sealed partial class PackageManager
 
     private void Fetch(string configName, Action<byte[]>? onSuccess, Action<string>? onFailed, bool isKept)
     {
-        var request = new HttpRequest("GET", GetVersionRequestUrl(configName)) { TimeoutSeconds = Math.Max(1, (int)AsyncDownloadTimeout) };
+        var request = new HttpRequest("GET", GetVersionRequestUrl(configName)) { TimeoutSeconds = Math.Max(1, (int)AsyncDownloadTimeout), MostBytes = MostListBytes };
         request.Completed += () =>
         {
             if (PackageUtils.IsNetResultError(request))

@@ -77,8 +77,7 @@ public sealed partial class ItemOnDrag : Component, IPointerDown, IPointerUp, IB
     {
         if (IsStranger(e)) return;
         isDragItem = false;
-        if (mScrollRect != null) mScrollRect.OnEndDrag(e);
-        if (mDepthScroll != null) mDepthScroll.OnEndDrag(e);
+        EndSwipe(e);
     }
 
     public void OnPointerUp(PointerEvent e)
@@ -93,7 +92,11 @@ public sealed partial class ItemOnDrag : Component, IPointerDown, IPointerUp, IB
         FindFunctions();
     }
 
-    protected override void OnDisable() => LetGo(null);
+    protected override void OnDisable()
+    {
+        if (holder is { Dragging: true } swipe) EndSwipe(swipe);
+        LetGo(null);
+    }
 
     protected override void OnDestroy()
     {
@@ -115,6 +118,12 @@ public sealed partial class ItemOnDrag : Component, IPointerDown, IPointerUp, IB
     }
 
     private bool IsStranger(PointerEvent e) => holder is not null && holder != e;
+
+    private void EndSwipe(PointerEvent e)
+    {
+        if (mScrollRect != null) mScrollRect.OnEndDrag(e);
+        if (mDepthScroll != null) mDepthScroll.OnEndDrag(e);
+    }
 
     /// <param name="release">Null when nobody has dropped the item: it went away, or its pointer did.</param>
     private void LetGo(PointerEvent? release)
