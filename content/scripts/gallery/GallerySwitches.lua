@@ -9,7 +9,7 @@ local UIManager = require "UIManager"
 local Switches = GalleryPage.New()
 Switches.__index = Switches
 
-local IDLE, ROW, MARGIN = 4, 44, 28
+local IDLE, ROW, MARGIN = 4, 41, 26
 
 -- Of the names in one list of `rivals` only one is on at a time.
 function Switches.New(fields) return setmetatable(fields or {}, Switches) end
@@ -31,7 +31,7 @@ function Switches:Begin(scene)
     for i = 0, all.ChildCount - 1 do
         local thing, row = all:Child(i).Node, self.marked["lumotoggle_" .. i]
         row.Transform:Find("Text").Node:Get(app.Label).Text = Texts.Get("show." .. thing.Name:lower())
-        row.IsOn = thing.Active
+        row.IsOn = thing.Active and not self["Turn" .. thing.Name]
         row.Node.Active = true
         self.things[row], rows[thing.Name] = thing, row
     end

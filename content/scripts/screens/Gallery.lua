@@ -5,7 +5,7 @@ local UIManager = require "UIManager"
 
 local Gallery = Screen.New { grows = true }
 local NIGHT, CREAM = { r = 0.114, g = 0.137, b = 0.251, a = 1 }, { r = 1, g = 0.945, b = 0.84, a = 1 }
-local pages = { "Buttons", "Pictures", "Texts", "Input", "Lists", "Scrolling", "Carousels", "Windows", "Weather", "Lights", "Post" }
+local pages = { "Buttons", "Pictures", "Texts", "Input", "Lists", "Scrolling", "Carousels", "Windows", "Weather", "Lights", "Post", "Materials" }
 
 -- Behind these lies a scene of their own instead of the town.
 local outside = { Weather = true, Lights = true, Post = true, Materials = true }

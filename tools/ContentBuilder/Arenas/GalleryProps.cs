@@ -51,6 +51,30 @@ public static class GalleryProps
         return tulip.Add(Make.Ball(0.07f, 10).Move(0, 0.8f, 0).Paint(Palette.Lamp, Grain.Clay));
     }
 
+    /// <summary>Around a glass of 1 by 1.6 that hangs 0.15 above the ground and looks toward z.</summary>
+    public static Shape MirrorFrame()
+    {
+        var frame = Make.Box(1.1f, 1.7f, 0.04f).Move(0, 0.95f, -0.05f).Paint(Wood.Step(-0.15f));
+        foreach (var side in (int[])[-1, 1])
+        {
+            frame.Add(Make.Box(0.11f, 1.86f, 0.11f, 0.025f).Turn(0, 0, side * 0.5f).Move(side * 0.53f, 0.94f, 0).Paint(Wood));
+            frame.Add(Make.Box(0.12f, 0.08f, 0.5f, 0.02f).Move(side * 0.53f, 0.04f, 0).Paint(Wood.Step(-0.1f)));
+            frame.Add(Make.Ball(0.07f, 12).Move(side * 0.53f, 1.91f, 0).Paint(Brass, Grain.Clay));
+        }
+        foreach (var y in (float[])[0.13f, 1.77f]) frame.Add(Make.Box(1.12f, 0.11f, 0.1f, 0.025f).Move(0, y, 0).Paint(Wood.Step(0.08f)));
+        return frame;
+    }
+
+    /// <summary>Folded from paper, white, to be tinted; it flies toward z.</summary>
+    public static Shape Moth()
+    {
+        var moth = Make.Ball(0.02f, 8).Scale(0.8f, 0.8f, 2.4f).Paint(new(0.6f), Grain.Cloth);
+        foreach (var side in (int[])[-1, 1])
+            foreach (var (size, back, sweep) in ((float, float, float)[])[(0.075f, 0.015f, 18), (0.05f, -0.05f, -24)])
+                moth.Add(Make.Ball(size, 8).Scale(1.1f, 0.06f, 0.7f).Move(side * size, 0, 0).Turn(0, -side * sweep, side * 28).Move(0, 0, back).Paint(Vector3.One, Grain.Paper));
+        return moth;
+    }
+
     public static Shape Pillar() =>
         Make.LatheCurve(2, 18, (0, 0), (0.24f, 0.005f), (0.2f, 0.07f), (0.11f, 0.16f), (0.1f, 0.44f), (0.17f, 0.53f), (0.16f, 0.57f), (0, 0.57f)).PaintUp(Palette.Dusk.Step(0.08f), Palette.Dusk.Step(0.3f), Grain.Clay);
 

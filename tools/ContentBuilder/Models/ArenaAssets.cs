@@ -76,6 +76,8 @@ public static class ArenaAssets
         yield return Mesh("Common/Props/tulip_open", GalleryProps.Tulip(true));
         yield return Mesh("Common/Props/pillar", GalleryProps.Pillar());
         yield return Mesh("Common/Props/globe", GalleryProps.Globe());
+        yield return Mesh("Common/Props/moth", GalleryProps.Moth());
+        yield return Mesh("Common/Props/mirror_frame", GalleryProps.MirrorFrame());
     }
 
     private static Asset Mesh(string path, Shape shape) =>

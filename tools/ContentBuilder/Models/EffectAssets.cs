@@ -71,6 +71,7 @@ public static class EffectAssets
         yield return RibbonMesh();
         yield return GroundMesh();
         yield return UprightMesh();
+        yield return TubeMesh();
         yield return new Asset(EffectPictures.Home + "box", "mesh", MeshFile.Write(ShapeMesh.From(Make.Box(1, 1, 1, 0.01f), "box"))) { Bundle = EffectPictures.Home.TrimEnd('/') };
 
         yield return Interface("ui_glow", new Sparks("ring", 0, Palette.Lamp) { Rate = 1.6f, Life = 0.9f, Size = 120, Grow = (0.6f, 0.95f, 1.1f) });
@@ -215,6 +216,21 @@ public static class EffectAssets
         mesh.SetIndices([0, 1, 2, 0, 2, 3]);
         mesh.RecalculateBounds();
         return new Asset(EffectPictures.Home + "ground", "mesh", MeshFile.Write(mesh)) { Bundle = EffectPictures.Home.TrimEnd('/') };
+    }
+
+    /// <summary>Around whoever stands in it, and nothing of it at the top; its picture lies around it four times.</summary>
+    private static Asset TubeMesh()
+    {
+        const int sides = 32;
+        var mesh = new Mesh("tube")
+        {
+            Positions = [.. Enumerable.Range(0, 2 * sides + 2).Select(static i => new Vector3(MathF.Cos(i / 2 * MathF.Tau / sides), i % 2, MathF.Sin(i / 2 * MathF.Tau / sides)))],
+            Uv0 = [.. Enumerable.Range(0, 2 * sides + 2).Select(static i => new Vector2(i / 2 * 4f / sides, i % 2))],
+            Colors = [.. Enumerable.Range(0, 2 * sides + 2).Select(static i => new Color(1, 1, 1, 1 - i % 2))],
+        };
+        mesh.SetIndices([.. Enumerable.Range(0, sides).SelectMany(static i => (int[])[2 * i, 2 * i + 1, 2 * i + 3, 2 * i, 2 * i + 3, 2 * i + 2])]);
+        mesh.RecalculateBounds();
+        return new Asset(EffectPictures.Home + "tube", "mesh", MeshFile.Write(mesh)) { Bundle = EffectPictures.Home.TrimEnd('/') };
     }
 
     /// <summary>Stands on its lower edge, so that it grows upwards.</summary>

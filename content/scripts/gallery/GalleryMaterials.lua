@@ -1,0 +1,60 @@
+-- What things are made of, and what can become of Tansy. Around her stand effects that are more than sparks.
+local Clock = require "Clock"
+local Settings = require "Settings"
+local Switches = require "GallerySwitches"
+
+local Materials = Switches.New { rivals = { { "Ice", "Stone", "Ashes", "Embers" } } }
+local BURN, HER_ASHES = 0, "Roles/Tansy/prf_Tansy"
+
+local function Effects() return app.CommonEffect.Instance end
+
+function Materials:Begin(scene)
+    Switches.Begin(self, scene)
+    Effects():Init()
+    Effects():CacheRoleSharedMaterials(self.tansy.Node)
+    local things = scene:Find("Switches")
+    self:TurnStars(false, things:Find("Stars").Node)
+    local oil, tulip = things:Find("Gauge/Oil").Node:Get(app.EffectScript_ProgressBar), things:Find("Tulip").Node:Get(app.CVertexMorpher)
+    self:Every(1 / 30, function()
+        local share = (1 - math.cos(Clock.realNow * 0.9)) / 2
+        oil:SetProgress(0.04 + 0.96 * share)
+        tulip.m_BlendShapeFactor01 = share
+    end)
+end
+
+function Materials:TurnIce(isOn)
+    if isOn then Effects():StartRoleFrozenEffect(self.tansy.Node) else Effects():StopRoleFrozenEffect(self.tansy.Node) end
+end
+
+function Materials:TurnStone(isOn)
+    if isOn then Effects():StartRoleStoneEffect(self.tansy.Node) else Effects():StopRoleStoneEffect(self.tansy.Node) end
+end
+
+-- Who comes back from the ashes does so in her plain colours.
+function Materials:TurnAshes(isOn)
+    Effects():StartDissolveEffectLua(BURN, self.tansy, not isOn, HER_ASHES, function()
+        Clock.After(0, function() if self.isKindled and not self.isClosed then self:TurnEmbers(true) end end)
+    end, nil)
+end
+
+function Materials:TurnEmbers(isOn)
+    self.isKindled = isOn
+    local glow = self.tansy:Find("mesh").Node:Get(app.SecondGearInfo)
+    glow.Enabled = false
+    glow.Enabled = isOn
+end
+
+-- They are always there. Whoever has chosen a plain picture sees fewer of them elsewhere.
+function Materials:TurnStars(isOn, stars)
+    app.EffectLevel.S_IsHigh = isOn
+    stars.Active = false
+    stars.Active = true
+end
+
+function Materials:OnClose()
+    Switches.OnClose(self)
+    Effects():Clear()
+    app.GraphicsQualityManager.Instance:SetTemplateLevel(Settings.picture)
+end
+
+return Materials
