@@ -88,6 +88,18 @@ public sealed class SampleFightTests
         }
     }
 
+    /// <summary>The Practice Post offers them by name. What ends with another effect is no choice of its own.</summary>
+    [Theory]
+    [InlineData("zh")]
+    [InlineData("en")]
+    public void Every_effect_missile_and_summon_has_a_name(string language)
+    {
+        var texts = File.ReadLines(Path.Combine(Sample, "texts", language + ".txt")).Select(line => line.Split('=')[0]).ToHashSet();
+        var offered = Rows<battle_effect_cfg>().Where(row => !row.IsChild).Select(row => row.id)
+            .Concat(Rows<missle_cfg>().Select(row => row.id)).Concat(Rows<summon_cfg>().Select(row => row.id));
+        Assert.Equal([], offered.Where(id => !texts.Contains($"effect.{id}")));
+    }
+
     /// <summary>Tansy's run of four strokes, of which the third comes three times.</summary>
     [Fact]
     public void The_text_tells_every_frame_of_a_skill_and_what_fighters_do_beside_casting()

@@ -261,7 +261,10 @@ local function EnterFirst()
         ShowFoes()
         Guide.Watch(heroes)
         WatchWave(Controller())
-        if stage == PRACTICE_POST then UIManager.Open("PracticePost") end
+        if stage == PRACTICE_POST then
+            require("PracticePost").Watch(true)
+            UIManager.Open("PracticePost")
+        end
     end)
 end
 

@@ -34,7 +34,7 @@ public static class FigureAssets
 
     private const string Flame = "flame";
 
-    private static readonly Sparks Glow = new("dot", 0, Palette.Lamp.Step(-0.1f)) { Rate = 5, Life = 0.6f, Size = 0.55f, Alpha = 0.3f, IsWhole = true, Room = new(0.01f), Grow = (0.8f, 1, 0.8f), At = new(0, 0.03f, 0) };
+    private static readonly Sparks Glow = new("dot", 0, Palette.Lamp.Step(-0.1f)) { Rate = 2, Life = 1, Size = 0.48f, Alpha = 0.4f, IsWhole = true, Room = new(0.01f), Grow = (0.8f, 1, 0.8f), At = new(0, 0.03f, 0) };
 
     public static readonly string[] PointNames = [.. Points.Select(point => point.Name)];
 
