@@ -147,7 +147,7 @@ public static class FigureAssets
             if (bone is { } b) bones[(int)b]["children"]!.AsArray().Add(point);
             else below.Add(point);
         }
-        var parts = new JsonArray(Part("Animator", new JsonObject { ["Controller"] = $"asset:Common/Roles/{figure.Name}/{controller}" }), Part("RolePoint", []));
+        var parts = new JsonArray(Part("Animator", new JsonObject { ["Controller"] = $"asset:Common/Roles/{figure.Name}/{controller}" }), Part("RolePoint", []), Part("AnimationEvents", []));
         if (figure.HasHeart) parts.Add(Part("HealthScale", new JsonObject { ["Part"] = $"#{BonePath(FigureBone.Wick)}/{Flame}", ["Figure"] = "#" + Body }));
         var tree = new JsonObject
         {
@@ -195,7 +195,11 @@ public static class FigureAssets
         for (var b = 0; b < bones.Length; b++)
             foreach (var part in Enum.GetValues<TrackPart>())
                 tracks.Add(TransformTrack.FromSamples(BonePath(bones[b]), part, samples[b, (int)part], ClipRate));
-        return new AnimationClip { Name = clip.Name, Length = clip.Frames / ClipRate, Loop = clip.Loop, Tracks = [.. tracks] };
+        return new AnimationClip
+        {
+            Name = clip.Name, Length = clip.Frames / ClipRate, Loop = clip.Loop, Tracks = [.. tracks],
+            Events = [.. clip.Marks.Select(mark => new ClipEvent { Time = mark.At, Method = "EventMsg", Text = mark.Key })],
+        };
     }
 
     /// <summary>The number "state" leads from anywhere to the clip of that place in the animation table.</summary>
