@@ -218,10 +218,11 @@ public static class FigureAssets
             });
         }
         var layer = new JsonObject { ["Name"] = "Base", ["DefaultState"] = clips[0].Name == "run_1" ? "idle_1" : clips[0].Name, ["States"] = states, ["Transitions"] = ways };
+        // until somebody chooses a state, a figure does what it is told by name
         return Encoding.UTF8.GetBytes(new JsonObject
         {
             ["type"] = "AnimationController", ["name"] = "controller",
-            ["fields"] = new JsonObject { ["Parameters"] = new JsonArray(new JsonObject { ["Name"] = "state" }), ["Layers"] = new JsonArray(layer) },
+            ["fields"] = new JsonObject { ["Parameters"] = new JsonArray(new JsonObject { ["Name"] = "state", ["Value"] = -1 }), ["Layers"] = new JsonArray(layer) },
         }.ToJsonString());
     }
 }
