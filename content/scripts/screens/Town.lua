@@ -9,6 +9,7 @@ local Season = require "Season"
 local Sound = require "Sound"
 local Texts = require "Texts"
 local UIManager = require "UIManager"
+local Warden = require "Warden"
 
 local Town = Screen.New { layer = "SceneLayer" }
 local heroes = { 1010, 1020, 1040, 1050, 1060 }
@@ -16,6 +17,7 @@ local IDLE, HABIT, HABIT_SECONDS, NOTICES = 4, 16, 2.7, 1
 local PATIENCE, FRAME, FADE = 1.5, 0.03, 0.12
 local doors = {
     Heroes = "Roster", Bag = "Bag", Quests = "Quests", Mail = "Mail", Fair = "Fair", Settings = "Settings", Gallery = "Gallery", Battle = "StageMap",
+    Name = "Naming",
 }
 
 function Town:OnOpen()
@@ -45,9 +47,10 @@ function Town:OnOpen()
     app.RedPointManager.Instance:SetRedpointState(NOTICES, Save.Get("noticesRead", 0) == 0 and 1 or 0, -1)
 end
 
--- How many lamps of the road burn, and a dot where somebody waits.
+-- Who the warden is, how many lamps of the road burn, and a dot where somebody waits.
 function Town:Refresh()
     local lit, all = require("StageMap").Lamps()
+    self.marked.lumobtn_Name.Transform:Find("Text").Node:Get(app.Label).Text = Warden.Name()
     self.marked.slider_Lamps.Value = lit / all
     self:Say("text_Lamps", lit .. " / " .. all)
     self.marked.lumobtn_Mail.Transform:Find("RedPoint").Node.Active = require("Mail").Unread()
