@@ -42,21 +42,29 @@ end
 
 function StageMap:Light(number, isLit) self.marked["lumobtn_Stage" .. number].Transform:Find("Lit").Node.Active = isLit end
 
--- The road burns up to the first lamp that is out, or that is about to burn.
+function StageMap:Darken(number, part) self.marked["image_Night" .. number].Color = { r = 1, g = 1, b = 1, a = part } end
+
+-- The road up to a lamp burns, and the night around it goes.
+function StageMap:Burn(number, part)
+    self.marked["image_Light" .. number].FillAmount = part
+    self:Darken(number, 1 - part)
+end
+
+-- It burns up to the first lamp that is out, or that is about to burn.
 function StageMap:Pave(fresh)
     for number, stage in ipairs(stages) do
         if stage == fresh or not StageMap.IsWon(stage) then return end
-        self.marked["image_Light" .. number].FillAmount = 1
+        self:Burn(number, 1)
     end
 end
 
 function StageMap:RunOn()
     if self.isClosed then return end
     for number, stage in ipairs(stages) do
-        local light = self.marked["image_Light" .. number]
+        local burnt = self.marked["image_Light" .. number].FillAmount
         if not StageMap.IsWon(stage) then return end
-        if light.FillAmount < 1 then
-            light.FillAmount = light.FillAmount + STEP
+        if burnt < 1 then
+            self:Burn(number, math.min(burnt + STEP, 1))
             return Clock.After(FRAME, function() self:RunOn() end)
         end
     end
@@ -90,6 +98,7 @@ function StageMap:Flicker(number)
     if self.isClosed then return end
     self.isLit = not self.isLit
     self:Light(number, self.isLit)
+    self:Darken(number, self.isLit and 0.7 or 1)
     Clock.After(self.isLit and 0.1 + math.random() * 1.2 or 0.06 + math.random() * 0.5, function() self:Flicker(number) end)
 end
 

@@ -106,7 +106,7 @@ code
         #ifdef SECONDORDER
         lit += vec3(1.0, 0.77, 0.35) * Band(1.0 - max(dot(n, eye), 0.0), 0.55) * (0.45 + 0.2 * sin(_Time * 4.0 + world.y * 5.0));
         #endif
-        lit = mix(lit, paint.rgb * 1.5, paint.w);
+        lit = mix(lit, paint.rgb * mix(vec3(1.5, 0.8, 0.4), vec3(1.6), smoothstep(0.35, 0.85, dot(n, eye))), paint.w);
         #ifdef EMISSIONEFFECT_ON
         // the wick burns higher, and the rest of the figure is a little warmer
         lit += _EmissionColor.rgb * _EmissionBloomFactor * mix(albedo * 0.5, vec3(1.0), paint.w);

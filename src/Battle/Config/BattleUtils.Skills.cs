@@ -25,10 +25,12 @@ public static partial class BattleUtils
         {
             missles[i] = null;
             if (rows[i] is not { } row) Log.Error($"[BattleUtils]SetMissles a group of missiles has no row at {i}");
-            else if (rows[0] is { id: not 0 })
-                missles[i] = new missle_cfg(row, globalScale, CreateEffectCfgs(row.EndTargetEffects), CreateEffectCfgs(row.TargetEffects), EndMisslesOf(row, globalScale, scene));
+            else if (rows[0] is { id: not 0 }) missles[i] = CreateMissleCfg(row, globalScale, scene);
         }
     }
+
+    public static missle_cfg CreateMissleCfg(missle_cfg row, double globalScale, BattleScene? scene) =>
+        new(row, globalScale, CreateEffectCfgs(row.EndTargetEffects), CreateEffectCfgs(row.TargetEffects), EndMisslesOf(row, globalScale, scene));
 
     /// <summary>End missiles keep the scale of the first fighter of the battle that has them.</summary>
     private static missle_cfg?[] EndMisslesOf(missle_cfg row, double globalScale, BattleScene? scene)

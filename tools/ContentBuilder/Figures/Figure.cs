@@ -83,11 +83,8 @@ public abstract class Figure
     protected void Heart(float x, float y, float z, float size)
     {
         Place(FigureBone.Wick, x, y, z * 0.5f);
-        flame.Add(Tongue(size * 1.5f).Paint(Palette.Ember, Grain.Clay));
-        flame.Add(Tongue(size * 0.9f).Move(0, -size * 0.3f, 0).Paint(Palette.Lamp.Step(0.3f), Grain.Clay));
+        flame.Add(Make.LatheCurve(4, 12, (0, -size * 1.25f), (size * 1.05f, -size * 0.5f), (size * 0.8f, size * 0.6f), (0.001f, size * 2.3f)).Paint(Palette.Lamp.Step(0.1f), Grain.Clay));
     }
-
-    private static Shape Tongue(float size) => Make.LatheCurve(4, 12, (0, -size * 0.72f), (size * 0.6f, -size * 0.3f), (size * 0.46f, size * 0.35f), (0.001f, size * 1.35f));
 
     /// <summary>A mitten: a swollen ball with a thumb, a finger's width away from the body.</summary>
     protected void Hand(FigureBone bone, float x, float y, float z, float size, Vector3 color, Grain grain = Grain.Wood)

@@ -25,9 +25,17 @@ public static class MapPictures
         ("M420 262 C540 240 600 300 660 335 C700 358 790 364 852 341 C866 335 880 330 892 325", new(376, 214, 962, 402)),
     ];
 
+    /// <summary>Where one lamp's dark ends and the next one's begins.</summary>
+    private static readonly float[] Borders = [-200, 285, 640, Width + 200];
+
+    /// <summary>Windows and lanterns that burn whatever happens, and how far each shines.</summary>
+    private static readonly (float X, float Y, float Reach)[] AtHome =
+        [(75, 254, 26), (57, 287, 30), (228, 248, 52), (330, 223, 22), (313, 255, 28), (497, 140, 22), (481, 177, 30), (765, 176, 66), (710, 232, 34), (812, 226, 34)];
+
     public static IEnumerable<Asset> All() =>
         Portraits.Single("Images/Map/road", Paper())
             .Concat(Road.SelectMany((part, i) => Portraits.Single($"Images/Map/road_lit{i + 1}", Light(part.Line, part.Room))))
+            .Concat(Road.SelectMany((_, i) => Portraits.Single($"Images/Map/night{i + 1}", Night(Borders[i], Borders[i + 1]))))
             .Concat(Portraits.Single("Images/Map/lamp_lit", Lamp(true))).Concat(Portraits.Single("Images/Map/lamp_dark", Lamp(false)));
 
     private static SKBitmap Lamp(bool lit)
@@ -55,6 +63,28 @@ public static class MapPictures
         foreach ((var width, var alpha) in ((float, float)[])[(84, 0.1f), (64, 0.14f), (46, 0.2f)]) canvas.DrawPath(path, Ink.Line(Palette.Lamp, width, alpha));
         canvas.DrawPath(path, Ink.Line(Palette.Lamp.Step(0.2f), 26));
         Stones(canvas, path, Palette.Ember.Step(-0.3f));
+    }).Bitmap;
+
+    /// <summary>Lies over the land around a lamp that is out.</summary>
+    private static SKBitmap Night(float from, float to) => Picture.Draw("night", Width, Height, canvas =>
+    {
+        // halfway both neighbours together are as dark as one of them
+        const float dark = 0.68f, half = 0.434f, soft = 90;
+        canvas.ClipPath(Edge(Bare), antialias: true);
+        SKColor[] shades = [.. ((float[])[0, half, dark, dark, half, 0]).Select(alpha => Ink.Color(Palette.Dusk.Step(-0.35f), alpha))];
+        float[] places = [.. ((float[])[from - soft, from, from + soft, to - soft, to, to + soft]).Select(x => (x - from + soft) / (to - from + 2 * soft))];
+        using var shade = new SKPaint { Shader = SKShader.CreateLinearGradient(new(from - soft, 0), new(to + soft, 0), shades, places, SKShaderTileMode.Clamp) };
+        canvas.DrawRect(0, 0, Width, Height, shade);
+        foreach ((var x, var y, var reach) in AtHome)
+        {
+            using var shine = new SKPaint
+            {
+                BlendMode = SKBlendMode.DstOut,
+                Shader = SKShader.CreateRadialGradient(new(x, y), reach, [SKColors.Black, SKColors.Black.WithAlpha(150), SKColors.Transparent], [0, 0.3f, 1], SKShaderTileMode.Clamp),
+            };
+            canvas.DrawCircle(x, y, reach, shine);
+            if (x > from - soft && x < to + soft) Landscape.Glow(canvas, x, y, reach, 0.4f);
+        }
     }).Bitmap;
 
     private static void Stones(SKCanvas canvas, SKPath path, Vector3 between)
