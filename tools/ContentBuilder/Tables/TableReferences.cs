@@ -7,7 +7,7 @@ namespace ContentBuilder.Tables;
 /// <summary>What cells name besides rows of typed columns: rows by plain number, texts, templates, clips, places on a figure.</summary>
 public sealed class TableReferences(TableCompiler tables, AssetIndex assets, NotBuiltYet notBuilt, Mistakes mistakes)
 {
-    private static readonly (string Table, string Column, string Target)[] Rows =
+    public static readonly (string Table, string Column, string Target)[] Rows =
     [
         ("monster_cfg", "MonsterID", "monster_base_cfg"), ("monster_cfg", "CardID", "card_cfg"), ("monster_cfg", "Level", "monster_level_cfg"),
         ("monster_cfg", "rate", "monster_rate_cfg"), ("monster_cfg", "Skill_id", "monster_skill_cfg"), ("monster_skill_cfg", "Skills", "card_skills_cfg"),
