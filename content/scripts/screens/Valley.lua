@@ -74,7 +74,7 @@ function Valley:Add(glow)
     light.intensity = 0
 end
 
--- Four lamps shine at a time, those next to the walker. None comes or goes at once.
+-- Four lamps shine at a time, those next to the walker; one less while a new one catches fire. None comes or goes at once.
 function Valley:Shine()
     if self.isClosed then return end
     local x, burning = self.walker.Position.x, {}
@@ -83,7 +83,8 @@ function Valley:Shine()
         if lamp.light.Node.ActiveInScene then table.insert(burning, lamp) end
     end
     table.sort(burning, function(a, b) return a.away < b.away end)
-    local dark = burning[5] and burning[5].away or math.huge
+    local next = burning[self.kindles and 4 or 5]
+    local dark = next and next.away or math.huge
     for _, lamp in ipairs(burning) do
         local now = lamp.light.intensity
         lamp.light.intensity = now + math.max(-0.2, math.min(lamp.full * math.max(0, math.min((dark - lamp.away) / 2, 1)) - now, 0.2))
@@ -152,6 +153,7 @@ end
 function Valley:LightLamp(lamp)
     local place, post = self.walker.Position, lamp.Transform
     self.heading, self.strikes = math.deg(math.atan(post.Position.x - place.x, post.Position.z - place.z)), true
+    self.kindles = true
     Save.Set("lamp" .. lamp.Name:match("%d+"), 1)
     Deeds.Done("lamps")
     self:Meet(lamp, false)
@@ -160,12 +162,12 @@ function Valley:LightLamp(lamp)
         if self.isClosed then return end
         local fire = post:Find("Kindling").Node
         fire.Active = true
-        Clock.After(0.5, function()
-            if self.isClosed then return end
-            Burn(post)
-            self:Tint()
+        self:Tint()
+        Clock.After(0.5, function() if not self.isClosed then Burn(post) end end)
+        Clock.After(2, function()
+            self.kindles = false
+            if not self.isClosed then fire.Active = false end
         end)
-        Clock.After(2, function() if not self.isClosed then fire.Active = false end end)
     end)
     Clock.After(1, function() self.strikes = false end)
 end
