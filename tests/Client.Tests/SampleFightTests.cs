@@ -59,16 +59,22 @@ public sealed class SampleFightTests
         Assert.Equal(states, await elsewhere);
     }
 
-    /// <summary>Without what an effect does, be it as small as it may, this fight goes differently.</summary>
+    /// <summary>Without what an effect does, be it as small as it may, this fight goes differently. Some need luck to be noticed.</summary>
     [Fact]
     public void Every_effect_missile_and_summon_of_the_game_makes_a_difference()
     {
         var fight = Read("kinds");
         var whole = SeenFight.Play(fight, true).ToList();
-        var effects = Rows<battle_effect_cfg>().Where(row => !Markers.Contains(row.EffectType) && !Unseen.Contains(row.id));
-        Assert.Equal([], effects.AsParallel().Where(row => IsSame(row, false) && IsSame(row, true)).Select(row => row.id).Order());
-
         var text = string.Concat(whole.SelectMany(moment => moment.Told));
+        var unnoticed = Rows<battle_effect_cfg>().Where(row => !Markers.Contains(row.EffectType) && !Unseen.Contains(row.id)).ToList();
+        for (var luck = 0; luck < 4 && unnoticed.Count > 0; luck++)
+        {
+            unnoticed = [.. unnoticed.AsParallel().Where(row => IsSame(row, false) && IsSame(row, true))];
+            fight.seed++;
+            whole = [.. SeenFight.Play(fight, true)];
+        }
+        Assert.Equal([], unnoticed.Select(row => row.id).Order());
+
         var others = Rows<missle_cfg>().Select(row => row.id).Concat(Rows<summon_cfg>().Select(row => row.id));
         Assert.Equal([], others.Where(id => !text.Contains($":{id}x")));
         Assert.Contains("Shared", text);

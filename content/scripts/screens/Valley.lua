@@ -14,6 +14,8 @@ local RAIN = "Scenes/common/Weather/RainWeather/Rain Particle System"
 local WEST, EAST, SOUTH, NORTH = -25, 26.5, -3.2, 3.4
 local keys = { { "Left", "A", 270 }, { "Right", "D", 90 }, { "Up", "W", 0 }, { "Down", "S", 180 } }
 local LAMPS = 3
+-- What is heard between two places of the road.
+local sounds = { { "wind", -13, 27 }, { "mill", -1.5, 7.5 }, { "pond", 4.5, 14 } }
 local doors = { court = "Town", mill = "Story" }
 
 -- A lamp that was lit stays lit.
@@ -123,10 +125,20 @@ function Valley:Walk()
         self.heading = self.heading + ((way - self.heading + 540) % 360 - 180) * math.min(TURN * seconds, 1)
     end
     self.turning.LocalEuler = { x = 0, y = self.heading, z = 0 }
+    self:Listen()
     local state = self.strikes and STRIKE or way and RUN or IDLE
     if state ~= self.state then self.animator:SetParameter("state", state) end
     self.state = state
     Clock.After(0, function() self:Walk() end)
+end
+
+function Valley:Listen()
+    local x, heard = self.walker.Position.x, {}
+    for _, sound in ipairs(sounds) do
+        if x > sound[2] and x < sound[3] then heard[#heard + 1] = sound[1] end
+    end
+    if self.rain then heard[#heard + 1] = "rain" end
+    Sound.Around(heard)
 end
 
 function Valley:Meet(item, isNear)
@@ -174,7 +186,6 @@ end
 
 -- It rains until the next touch.
 function Valley:OnRain()
-    Sound.Play("cast_water")
     local weather = app.GraphicsManager.Instance.CurWeatherSys
     if self.rain then
         weather:SwitchWeather(nil)
@@ -194,6 +205,7 @@ function Valley:OnBack() self:OnHome() end
 
 function Valley:OnClose()
     app.WorldItemControl.ConstLuaCallBack = nil
+    Sound.Around {}
     if self.rain then app.GraphicsManager.Instance.CurWeatherSys:SwitchWeather(nil) end
     if self.world then self.world:Destroy() end
 end
