@@ -247,6 +247,7 @@ public static class EffectAssets
     private static Asset UprightMesh()
     {
         var mesh = new Mesh("upright") { Positions = [new(-0.5f, 0, 0), new(-0.5f, 1, 0), new(0.5f, 1, 0), new(0.5f, 0, 0)], Uv0 = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)] };
+        (mesh.Uv1, mesh.Normals) = (mesh.Uv0, [.. mesh.Positions.Select(static _ => -Vector3.UnitZ)]);
         mesh.SetIndices([0, 1, 2, 0, 2, 3]);
         mesh.RecalculateBounds();
         return new Asset(EffectPictures.Home + "upright", "mesh", MeshFile.Write(mesh)) { Bundle = EffectPictures.Home.TrimEnd('/') };
