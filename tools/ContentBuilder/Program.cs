@@ -9,9 +9,15 @@ if (args.Contains("--help"))
 {
     Console.WriteLine("""
         ContentBuilder [--out FOLDER]   builds what changed in content/ into artifacts/content or the folder
+        ContentBuilder --unused         lists columns, rows and hooks that no content uses
         ContentBuilder --sheet FILE     draws all models, signs and icons on one picture
         ContentBuilder --export FOLDER  writes the models as glTF files
         """);
+    return 0;
+}
+if (args.Contains("--unused"))
+{
+    foreach (var line in Unused.Find(new BuildOptions(Repository.Find()))) Console.WriteLine(line);
     return 0;
 }
 if (Value("--sheet") is { } sheet)

@@ -136,7 +136,7 @@ local function Prepare(done)
         local place = Row().ScenePath
         wait:Hang(Places.Pictures(place))
         Places.Reach(place, function(part) wait:SetProgress(part) end, function() PlaceInterface(done) end,
-            function() UIManager.Switch("Town", nil, function() UIManager.Open("StageMap") end) end)
+            function() UIManager.Switch("Town", { seen = function() UIManager.Open("StageMap") end }) end)
     end)
 end
 
@@ -189,7 +189,7 @@ function BattleFlow.Leave() Close(function() UIManager.Switch("Town") end) end
 
 -- To the road of lamps, where the one that was won begins to burn.
 function BattleFlow.GoOn()
-    Close(function() UIManager.Switch("Town", nil, function() UIManager.Open("StageMap", { lit = stage }) end) end)
+    Close(function() UIManager.Switch("Town", { seen = function() UIManager.Open("StageMap", { lit = stage }) end }) end)
 end
 
 -- The last fight once more, as it was.

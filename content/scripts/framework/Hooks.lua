@@ -1,6 +1,7 @@
 -- The program's hooks that scripts answer for the whole game.
 local BattleFlow = require "BattleFlow"
 local Cells = require "Cells"
+local Figures = require "Figures"
 local Loader = require "Loader"
 local Places = require "Places"
 local UIManager = require "UIManager"
@@ -14,6 +15,7 @@ local function All()
         { app.luaComponent, "GetViewTable", function(name) return (UIManager.Find(name)) end },
         { app.LuaManager, "LuaReimport", function(name) reimport(name) end },
         { app.Main, "AndroidBackInput", function() if not UIManager.Back() then BattleFlow.Rest() end end },
+        { app.AnimationEvents, "LuaOnAnimationEvents", Figures.Told },
         { app.BaseCell, "LuaOnShow", Cells.Shown },
         { app.BaseCell, "LuaOnHide", Cells.Hidden },
         { app.BaseCell, "LuaOnDestroy", Cells.Ended },

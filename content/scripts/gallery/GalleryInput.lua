@@ -65,9 +65,16 @@ function Input:Clicked(key, component, isOn)
     Clock.After(0.1, function() if not self.isClosed then field:MoveTextEnd(false) end end)
 end
 
+-- What nobody wants to read becomes stars, also when it is broken up.
+local function Polite(text)
+    local words = app.DenyWordModel.Instance
+    text = words:ReplaceWord(text)
+    return words:IsIllegal(text) and words:ReplaceWordIgnoreSpecialCharacter(text) or text
+end
+
 function Input:OnSend()
     local field = self.marked.lumoinputfield_Say
-    local text = Emoji.ToNumbers(field.text)
+    local text = Emoji.ToNumbers(Polite(field.text))
     if text == "" then return Sound.Play("ui_refuse") end
     field.text = ""
     field:ActivateInputField()

@@ -44,6 +44,16 @@ function Materials:TurnEmbers(isOn)
     glow.Enabled = isOn
 end
 
+function Materials:TurnHindrance(isOn, things)
+    things.Active = isOn
+    if isOn then things:Get(app.EntranceMono):SetPlayer(app.GraphicsManager.Instance.MainCamera.Transform, self.tansy) end
+end
+
+function Materials:TurnLoot(isOn, loot)
+    loot.Active = isOn
+    for i = 0, isOn and loot.Transform.ChildCount - 1 or -1 do loot.Transform:Child(i).Node:Get(app.ItemDropEffect):Play(i * 0.2, nil, nil) end
+end
+
 -- They are always there. Whoever has chosen a plain picture sees fewer of them elsewhere.
 function Materials:TurnStars(isOn, stars)
     app.EffectLevel.S_IsHigh = isOn

@@ -12,6 +12,12 @@ function Post:Begin(scene)
     Switches.Begin(self, scene)
 end
 
+-- A cask rolls before her, and yet one sees the whole of her.
+function Post:TurnFront(isOn, cask)
+    cask.Active = isOn
+    self.tansy.Node:Get(app.TalkRoleTopRender).Enabled = isOn
+end
+
 function Post:OnClose()
     Switches.OnClose(self)
     app.GraphicsQualityManager.Instance:SetTemplateLevel(Settings.picture)

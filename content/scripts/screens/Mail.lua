@@ -6,6 +6,7 @@ local Save = require "Save"
 local Screen = require "Screen"
 local Sound = require "Sound"
 local Texts = require "Texts"
+local Warden = require "Warden"
 
 local Mail = Screen.New { grows = true }
 local letters = {
@@ -59,7 +60,7 @@ function Mail:Read(number)
     end
     local letter = letters[number]
     self:Say("text_Title", Texts.Get("mail.title" .. number))
-    self:Say("text_Letter", Texts.Get("mail.text" .. number))
+    self:Say("text_Letter", Texts.Get("mail.text" .. number, { Warden.Name() }))
     self.marked.lumorawimage_Stamp:LoadImage("Images/Head/" .. letter.head)
     local gift = self.marked.obj_Gift
     gift:Get(app.LumoImage).SpriteName = Goods[letter.gift].slot

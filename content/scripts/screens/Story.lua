@@ -1,4 +1,5 @@
 -- The lamp by the mill: a cut-scene, and a talk in its middle.
+local Clock = require "Clock"
 local Deeds = require "Deeds"
 local Loader = require "Loader"
 local Screen = require "Screen"
@@ -7,7 +8,7 @@ local Texts = require "Texts"
 local UIManager = require "UIManager"
 
 local Story = Screen.New()
-local POOL = "StoryRole"
+local POOL, BLACK = "StoryRole", { r = 0, g = 0, b = 0, a = 1 }
 -- Who speaks, and how: one side, pose and mood.
 local lines = {
     { "Left", "daiji", "moren" }, { "Right", "daiji", "moren" }, { "Left", "daiji", "jingya" }, { "Right", "chayao", "moren" }, { "Left", "daiji", "weixiao" },
@@ -18,12 +19,13 @@ function Story:OnOpen()
     app.FPoolManager.Instance:CreatePool(POOL)
     self.hooks = {
         Talk = function() self:Talk() end,
-        End = function() self:Close() end,
+        End = function() self:GoHome() end,
         OnPlay = function() self:Show("obj_Curtain", false) end,
     }
     for event, answer in pairs(self.hooks) do app.CinemaSystem.AddEventListener(event, answer) end
     app.CinemaSystem.RegisterEventResponserAndStart(app.CinemaEventResponser())
     app.CinemaSystem.LoadDynamicCharacterHook = function(name) return self.guest end
+    app.TimelineExtend.LoadDynamicCharacterHook = app.CinemaSystem.LoadDynamicCharacterHook
     app.ResourcesLoadBridge.LoadTemplateHook = function(path, done, given)
         Loader.Instance(path, nil, function(made) done(made and made.Node, given) end)
     end
@@ -81,6 +83,20 @@ function Story:GoOn()
     self.scene:Get(app.Animator).Speed = 1
 end
 
+-- The picture is dark when the first scene ends, and when this one does.
+function Story:GoHome()
+    Loader.Instance("Story/WayHome", nil, function(scene)
+        if self.isClosed then return scene.Node:Destroy() end
+        Loader.Settle(scene)
+        self.scene:Destroy()
+        self.scene = scene.Node
+        local director, effect = self.scene:Get(app.Director), app.GraphicsManager.Instance.Effect
+        director:add_Stopped(function() self:Close() end)
+        effect:FadeIn(BLACK, 0.8, false, nil)
+        Clock.After(director.Sequence.Duration - 0.9, function() if not self.isClosed then effect:FadeOut(BLACK, 0.8, false, nil) end end)
+    end)
+end
+
 function Story:OnSkip() self:Close() end
 
 function Story:Close()
@@ -93,10 +109,10 @@ end
 function Story:OnClose()
     for event, answer in pairs(self.hooks) do app.CinemaSystem.RemoveEventListener(event, answer) end
     app.CinemaSystem.ClearEventResponser()
-    app.CinemaSystem.LoadDynamicCharacterHook, app.ResourcesLoadBridge.LoadTemplateHook = nil, nil
+    app.CinemaSystem.LoadDynamicCharacterHook, app.ResourcesLoadBridge.LoadTemplateHook, app.TimelineExtend.LoadDynamicCharacterHook = nil, nil, nil
     if self.scene then self.scene:Destroy() end
     if self.guest then self.guest:Destroy() end
-    app.GraphicsManager.Instance.Effect:FadeIn({ r = 0, g = 0, b = 0, a = 1 }, 0.6, false, nil)
+    app.GraphicsManager.Instance.Effect:FadeIn(BLACK, 0.6, false, nil)
 end
 
 return Story

@@ -9,17 +9,21 @@ local Season = require "Season"
 local Sound = require "Sound"
 local Texts = require "Texts"
 local UIManager = require "UIManager"
+local Warden = require "Warden"
 
 local Town = Screen.New { layer = "SceneLayer" }
 local heroes = { 1010, 1020, 1040, 1050, 1060 }
 local IDLE, HABIT, HABIT_SECONDS, NOTICES = 4, 16, 2.7, 1
+local PATIENCE, FRAME, FADE = 1.5, 0.03, 0.12
 local doors = {
     Heroes = "Roster", Bag = "Bag", Quests = "Quests", Mail = "Mail", Fair = "Fair", Settings = "Settings", Gallery = "Gallery", Battle = "StageMap",
+    Name = "Naming",
 }
 
 function Town:OnOpen()
     self.node.Name = "MainView"
     self.heroes, self.worn = {}, {}
+    self.marked.image_Curtain.Node.Active = true
     local news = Season.news and Season.news[Texts.Language()] or Deeds.Count("story") > 0 and Texts.Get("town.thanks")
     if news then self.marked.lumobtn_Notice.Transform:Find("Text").Node:Get(app.Label).Text = news end
     Loader.Instance("Scenes/Town", nil, function(court)
@@ -31,6 +35,7 @@ function Town:OnOpen()
         self:Adapt()
         if Season.garland then Loader.Instance(Season.garland, court, Loader.Settle) end
         self:Gather()
+        self:Await(Clock.realNow + PATIENCE)
     end)
     -- The launcher measures a changed window in the next frame.
     self.resized = function() Clock.After(0.1, function() self:Adapt() end) end
@@ -42,14 +47,32 @@ function Town:OnOpen()
     app.RedPointManager.Instance:SetRedpointState(NOTICES, Save.Get("noticesRead", 0) == 0 and 1 or 0, -1)
 end
 
--- How many lamps of the road burn, and a dot where somebody waits.
+-- Who the warden is, how many lamps of the road burn, and a dot where somebody waits.
 function Town:Refresh()
     local lit, all = require("StageMap").Lamps()
+    self.marked.lumobtn_Name.Transform:Find("Text").Node:Get(app.Label).Text = Warden.Name()
     self.marked.slider_Lamps.Value = lit / all
     self:Say("text_Lamps", lit .. " / " .. all)
     self.marked.lumobtn_Mail.Transform:Find("RedPoint").Node.Active = require("Mail").Unread()
     self.marked.lumobtn_Quests.Transform:Find("RedPoint").Node.Active = Deeds.Waiting()
     if self.court then self:Gather() end
+end
+
+-- It stays dark until all of them stand in the court, unless that takes too long.
+function Town:Await(last)
+    if self.isClosed then return end
+    local here = 0
+    for _ in pairs(self.heroes) do here = here + 1 end
+    if here < #heroes and Clock.realNow < last then return Clock.After(0, function() self:Await(last) end) end
+    self:Unveil(self.arguments.seen and 0 or 1)
+    if self.arguments.seen then self.arguments.seen() end
+end
+
+function Town:Unveil(dark)
+    if self.isClosed then return end
+    local curtain = self.marked.image_Curtain
+    curtain.Color = { r = curtain.Color.r, g = curtain.Color.g, b = curtain.Color.b, a = dark }
+    if dark > 0 then Clock.After(FRAME, function() self:Unveil(math.max(0, dark - FADE)) end) else curtain.Node.Active = false end
 end
 
 -- Narrow windows see as much of the court as wide ones.

@@ -14,6 +14,8 @@ local RAIN = "Scenes/common/Weather/RainWeather/Rain Particle System"
 local WEST, EAST, SOUTH, NORTH = -25, 26.5, -3.2, 3.4
 local keys = { { "Left", "A", 270 }, { "Right", "D", 90 }, { "Up", "W", 0 }, { "Down", "S", 180 } }
 local LAMPS = 3
+-- What is heard between two places of the road.
+local sounds = { { "wind", -13, 27 }, { "mill", -1.5, 7.5 }, { "pond", 4.5, 14 } }
 local doors = { court = "Town", mill = "Story" }
 
 -- A lamp that was lit stays lit.
@@ -74,7 +76,7 @@ function Valley:Add(glow)
     light.intensity = 0
 end
 
--- Four lamps shine at a time, those next to the walker. None comes or goes at once.
+-- Four lamps shine at a time, those next to the walker; one less while a new one catches fire. None comes or goes at once.
 function Valley:Shine()
     if self.isClosed then return end
     local x, burning = self.walker.Position.x, {}
@@ -83,7 +85,8 @@ function Valley:Shine()
         if lamp.light.Node.ActiveInScene then table.insert(burning, lamp) end
     end
     table.sort(burning, function(a, b) return a.away < b.away end)
-    local dark = burning[5] and burning[5].away or math.huge
+    local next = burning[self.kindles and 4 or 5]
+    local dark = next and next.away or math.huge
     for _, lamp in ipairs(burning) do
         local now = lamp.light.intensity
         lamp.light.intensity = now + math.max(-0.2, math.min(lamp.full * math.max(0, math.min((dark - lamp.away) / 2, 1)) - now, 0.2))
@@ -122,10 +125,20 @@ function Valley:Walk()
         self.heading = self.heading + ((way - self.heading + 540) % 360 - 180) * math.min(TURN * seconds, 1)
     end
     self.turning.LocalEuler = { x = 0, y = self.heading, z = 0 }
+    self:Listen()
     local state = self.strikes and STRIKE or way and RUN or IDLE
     if state ~= self.state then self.animator:SetParameter("state", state) end
     self.state = state
     Clock.After(0, function() self:Walk() end)
+end
+
+function Valley:Listen()
+    local x, heard = self.walker.Position.x, {}
+    for _, sound in ipairs(sounds) do
+        if x > sound[2] and x < sound[3] then heard[#heard + 1] = sound[1] end
+    end
+    if self.rain then heard[#heard + 1] = "rain" end
+    Sound.Around(heard)
 end
 
 function Valley:Meet(item, isNear)
@@ -152,6 +165,7 @@ end
 function Valley:LightLamp(lamp)
     local place, post = self.walker.Position, lamp.Transform
     self.heading, self.strikes = math.deg(math.atan(post.Position.x - place.x, post.Position.z - place.z)), true
+    self.kindles = true
     Save.Set("lamp" .. lamp.Name:match("%d+"), 1)
     Deeds.Done("lamps")
     self:Meet(lamp, false)
@@ -160,19 +174,18 @@ function Valley:LightLamp(lamp)
         if self.isClosed then return end
         local fire = post:Find("Kindling").Node
         fire.Active = true
-        Clock.After(0.5, function()
-            if self.isClosed then return end
-            Burn(post)
-            self:Tint()
+        self:Tint()
+        Clock.After(0.5, function() if not self.isClosed then Burn(post) end end)
+        Clock.After(2, function()
+            self.kindles = false
+            if not self.isClosed then fire.Active = false end
         end)
-        Clock.After(2, function() if not self.isClosed then fire.Active = false end end)
     end)
     Clock.After(1, function() self.strikes = false end)
 end
 
 -- It rains until the next touch.
 function Valley:OnRain()
-    Sound.Play("cast_water")
     local weather = app.GraphicsManager.Instance.CurWeatherSys
     if self.rain then
         weather:SwitchWeather(nil)
@@ -192,6 +205,7 @@ function Valley:OnBack() self:OnHome() end
 
 function Valley:OnClose()
     app.WorldItemControl.ConstLuaCallBack = nil
+    Sound.Around {}
     if self.rain then app.GraphicsManager.Instance.CurWeatherSys:SwitchWeather(nil) end
     if self.world then self.world:Destroy() end
 end

@@ -43,16 +43,18 @@ public sealed class TextGenerator
             lastTexture = texture;
             return true;
         }
-        var layout = TextLayout.Shared;
+        // a texture that is filled anew on the way has other texts generated, perhaps this one too
+        var layout = TextLayout.Take();
         FittedSize = Math.Max(1, (int)MathF.Round(LayFitting(layout, text, settings) * settings.ScaleFactor));
         var restarts = 0;
         do
         {
-            lastTexture = settings.Font.TextureVersion;
+            texture = settings.Font.TextureVersion;
             Emit(layout, settings);
         }
-        while (lastTexture != settings.Font.TextureVersion && restarts++ < MostRestarts);
-        layout.Release();
+        while (texture != settings.Font.TextureVersion && restarts++ < MostRestarts);
+        (lastText, lastSettings, lastTexture) = (text, settings, texture);
+        layout.GiveBack();
         return true;
     }
 

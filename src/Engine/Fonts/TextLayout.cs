@@ -1,11 +1,14 @@
 namespace Engine.Fonts;
 
 /// <summary>
-/// Reads tags, measures characters and breaks lines. Everything is in pixels. One instance serves all texts, one after the other.
+/// Reads tags, measures characters and breaks lines. Everything is in pixels. A few instances serve all texts.
 /// </summary>
 internal sealed class TextLayout
 {
+    /// <summary>For measuring, which nothing interrupts.</summary>
     public static readonly TextLayout Shared = new();
+
+    private static readonly Stack<TextLayout> Spare = new();
 
     /// <summary>Sizes that went through a division and back are not quite what they were.</summary>
     public const float Tolerance = 0.05f;
@@ -65,11 +68,15 @@ internal sealed class TextLayout
         MeasureLines(settings.LineSpacing);
     }
 
-    /// <summary>Drops the references to glyphs, which may leave their font.</summary>
-    public void Release()
+    /// <summary>One that nobody else uses until it is given back.</summary>
+    public static TextLayout Take() => Spare.Count > 0 ? Spare.Pop() : new();
+
+    /// <summary>Without its references to glyphs, which may leave their font.</summary>
+    public void GiveBack()
     {
         Units.Clear();
         Count = 0;
+        Spare.Push(this);
     }
 
     private int ToPixels(float localSize) => Math.Max(1, (int)MathF.Round(localSize * scale));

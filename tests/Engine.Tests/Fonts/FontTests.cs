@@ -42,6 +42,29 @@ public sealed class FontTests : IDisposable
         Assert.Equal(1, atlas.Sample(low.X + 0.5f / atlas.Width, (low.Y + high.Y) / 2).A);
     }
 
+    /// <summary>A text that fills the texture has all others drawn again, before it is complete itself.</summary>
+    [Fact]
+    public void A_text_is_whole_though_others_are_drawn_in_its_middle()
+    {
+        var font = new Font("Blocks", [new byte[] { 1 }]);
+        var settings = new TextSettings(new TextStyle { Font = font, FontSize = 60 }) { OutOfBounds = true };
+        var text = new string([.. Enumerable.Range('一', 400).Select(static code => (char)code)]);
+        TextGenerator first = new(), other = new(), fresh = new();
+        var rebuilt = 0;
+        font.TextureRebuilt += _ =>
+        {
+            rebuilt++;
+            other.Generate("x", settings);
+            first.Generate(text, settings);
+        };
+        first.Generate(text, settings);
+        Assert.InRange(rebuilt, 1, 9);
+        fresh.Generate(text, settings);
+        Assert.Equal(text.Length + 1, first.Characters.Count);
+        Assert.Equal(fresh.Vertices, first.Vertices);
+        Assert.Empty(world.TakeErrors());
+    }
+
     private sealed class TwoFaces : IGlyphSource
     {
         public IFontFace? Open(ReadOnlyMemory<byte> file) => file.Span[0] == 1 ? new BlockFace() : new Letters();

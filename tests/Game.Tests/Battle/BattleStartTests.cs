@@ -10,6 +10,7 @@ namespace Game.Tests.Battle;
 /// <summary>Battles that cannot begin, that begin over, and that begin where others have been.</summary>
 public sealed class BattleStartTests : IDisposable
 {
+    private const long Shape = 30701;
     private const string Heroes = """[{ "fights": [{ "sid": 1010, "index": 1 }, { "sid": 1020, "index": 2 }, { "sid": 1030, "index": 3 }], "pet_skill": [90011] }]""";
 
     private readonly PlayedBattle battle = new();
@@ -173,6 +174,34 @@ public sealed class BattleStartTests : IDisposable
         battle.View.Node.Active = false;
         battle.Run(300);
         Assert.Equal(["won", "over"], told);
+    }
+
+    /// <summary>The player leaves the game while the battle loads, or while a hero has another shape.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_battle_can_be_broken_off_at_any_moment(bool isFought)
+    {
+        var fight = ReadyFight.Parse(PlayedBattle.Fight("waves"));
+        if (isFought)
+        {
+            battle.Begin(fight);
+            battle.Run(30);
+            var hero = battle.Heroes.AllFighters![0]!;
+            hero.Effect.AddEffect(Shape, hero.Uid, null, null);
+            battle.Run(30);
+        }
+        else
+        {
+            Manager.replyBattleData = fight;
+            Manager.Init(null, 1, true, 0, 0, 0, "", 0);
+            battle.Run(1);
+        }
+        battle.TakeErrors();
+        BattleManager.Abort();
+        battle.Run(60);
+        Assert.DoesNotContain(battle.TakeErrors(), static line => line.StartsWith("Error") || line.StartsWith("FighterView"));
+        Assert.False(BattleManager.IsBattleRun);
     }
 
     /// <summary>What a lesson wants to do later must not call the controller back to life.</summary>

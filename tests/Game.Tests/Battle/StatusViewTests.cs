@@ -5,7 +5,7 @@ namespace Game.Tests.Battle;
 /// <summary>What a fighter looks like under the effects that it has.</summary>
 public sealed class StatusViewTests : IDisposable
 {
-    private const long Rally = 30401, Freeze = 30511, Stone = 30512, KnockDown = 30501;
+    private const long Rally = 30401, Freeze = 30511, Stone = 30512, KnockDown = 30501, Fear = 31205;
 
     private readonly PlayedBattle battle = new(PlayedBattle.Fight("five"));
     private readonly Fighter hero;
@@ -56,6 +56,19 @@ public sealed class StatusViewTests : IDisposable
         PlayedBattle.Manager.Pause = false;
         battle.Run(60);
         Assert.NotEqual(FighterView.Lie, view.AnimName);
+    }
+
+    [Fact]
+    public void WhoIsAfraidIsSeenToRunAway()
+    {
+        while (battle.Scene.Frame < 10) battle.Run(1);
+        battle.TakeErrors();
+        var start = view.Transform.Position;
+        hero.Effect.AddEffect(Fear, battle.Foes.AllFighters![0]!.Uid, null, null);
+        battle.Run(3);
+        Assert.Equal(FighterView.Run, view.AnimName);
+        Assert.InRange(Vector3.Distance(start, view.Transform.Position), 0.1f, 10);
+        Assert.DoesNotContain(battle.TakeErrors(), static line => line.Contains("listener failed"));
     }
 
     [Fact]

@@ -69,7 +69,8 @@ public sealed class WidgetTests : IDisposable
         var picture = New<LumoRawImage>("picture");
         var told = new List<string>();
         picture.LoadImage("a", _ => told.Add("a"));
-        picture.LoadImage("b", _ => told.Add("b"), targetAlpha: 0.5f);
+        picture.LoadImage("b", _ => told.Add("b"));
+        picture.LoadImage("b", targetAlpha: 0.5f);
         Assert.Equal(("b", 0f), (picture.CurrentPath, picture.Alpha));
         waiting[1].Done(picture);
         Assert.Equal((0.5f, "b"), (picture.Alpha, string.Join(' ', told)));

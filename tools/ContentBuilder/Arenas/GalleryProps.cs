@@ -51,17 +51,18 @@ public static class GalleryProps
         return tulip.Add(Make.Ball(0.07f, 10).Move(0, 0.8f, 0).Paint(Palette.Lamp, Grain.Clay));
     }
 
-    /// <summary>Around a glass of 1 by 1.6 that hangs 0.15 above the ground and looks toward z.</summary>
-    public static Shape MirrorFrame()
+    /// <summary>Around a glass or a canvas that hangs so far above the ground and looks toward z.</summary>
+    public static Shape Frame(float width, float height, float above)
     {
-        var frame = Make.Box(1.1f, 1.7f, 0.04f).Move(0, 0.95f, -0.05f).Paint(Wood.Step(-0.15f));
-        foreach (var side in (int[])[-1, 1])
+        var (side, top) = (width / 2 + 0.03f, above + height);
+        var frame = Make.Box(width + 0.08f, height + 0.08f, 0.04f).Move(0, above + height / 2, -0.05f).Paint(Wood.Step(-0.15f));
+        foreach (var at in (float[])[-side, side])
         {
-            frame.Add(Make.Box(0.11f, 1.86f, 0.11f, 0.025f).Turn(0, 0, side * 0.5f).Move(side * 0.53f, 0.94f, 0).Paint(Wood));
-            frame.Add(Make.Box(0.12f, 0.08f, 0.5f, 0.02f).Move(side * 0.53f, 0.04f, 0).Paint(Wood.Step(-0.1f)));
-            frame.Add(Make.Ball(0.07f, 12).Move(side * 0.53f, 1.91f, 0).Paint(Brass, Grain.Clay));
+            frame.Add(Make.Box(0.11f, top + 0.1f, 0.11f, 0.025f).Turn(0, 0, at).Move(at, top / 2 + 0.05f, 0).Paint(Wood));
+            frame.Add(Make.Box(0.12f, 0.08f, 0.5f, 0.02f).Move(at, 0.04f, 0).Paint(Wood.Step(-0.1f)));
+            frame.Add(Make.Ball(0.07f, 12).Move(at, top + 0.16f, 0).Paint(Brass, Grain.Clay));
         }
-        foreach (var y in (float[])[0.13f, 1.77f]) frame.Add(Make.Box(1.12f, 0.11f, 0.1f, 0.025f).Move(0, y, 0).Paint(Wood.Step(0.08f)));
+        foreach (var y in (float[])[above - 0.02f, top + 0.02f]) frame.Add(Make.Box(width + 0.12f, 0.11f, 0.1f, 0.025f).Move(0, y, 0).Paint(Wood.Step(0.08f)));
         return frame;
     }
 

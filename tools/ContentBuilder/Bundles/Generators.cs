@@ -58,7 +58,7 @@ public sealed class Generators(StepCache cache)
             steps.Add(("effects", [Home + "Models", Home + "Shapes", Home + "Pictures"], () => EffectPictures.Materials().Concat(EffectAssets.All())));
             steps.Add(("sounds", [Home + "Sounds"], SoundAssets.All));
             steps.Add(("film", [Home + "Film", Home + "Sounds", .. modelled], () => [OpeningMovie.Make()]));
-            steps.Add(("scenes", [Home + "Clips"], () => [SceneClips.DeadLamp()]));
+            steps.Add(("scenes", [Home + "Clips"], () => [SceneClips.DeadLamp(), SceneClips.WayHome()]));
         }
         var made = new IReadOnlyList<Asset>[steps.Count];
         Parallel.For(0, steps.Count, i => made[i] = cache.Get(steps[i].Name, [.. steps[i].MadeFrom, .. Stored], steps[i].Make));

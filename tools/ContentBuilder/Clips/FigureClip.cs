@@ -18,6 +18,9 @@ public sealed class FigureClip(string name, float seconds, bool loop, Action<Pos
     /// <summary>When the blow lands or the spell leaves the hand; 0 when nothing does.</summary>
     public float Hit { get; } = hit;
 
+    /// <summary>Moments that the scripts are told.</summary>
+    public (float At, string Key)[] Marks { get; init; } = [];
+
     public int Frames => (int)MathF.Round(Seconds / Frame);
 
     public void At(float time, Pose pose)

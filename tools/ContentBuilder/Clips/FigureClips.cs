@@ -19,14 +19,14 @@ public static class FigureClips
     private static FigureClip Common(string name) => name switch
     {
         "stand_1" => new(name, 1.6f, true, Stand),
-        "run_1" => new(name, 0.5f, true, Run),
+        "run_1" => new(name, 0.5f, true, Run) { Marks = [(0.12f, "step"), (0.37f, "step")] },
         "fall_1" => new(name, 0.3f, false, Fall),
         "sleep_1" => new(name, 1.0f, true, Lie),
         "restand_1" => new(name, 0.3f, false, Rise),
         "debut_1" or "entrance_1" => new(name, 1.2f, false, DropIn),
         "idle_1" or "habit_1" => new(name, 4.0f, name == "idle_1", Idle),
         "hit_1" => new(name, 0.35f, false, Struck),
-        "death_1" => new(name, 1.1f, false, GoOut),
+        "death_1" => new(name, 1.1f, false, GoOut) { Marks = [(0.85f, "out")] },
         "summon_1" => new(name, 1.0f, false, PopUp, 0.5f),
         "attack_1" => new(name, 0.8f, false, Strike, 0.3f),
         "victory_1" => new(name, 2.0f, true, Cheer),

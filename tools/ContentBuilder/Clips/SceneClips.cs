@@ -41,6 +41,24 @@ public static class SceneClips
         return new Asset("Common/Story/dead_lamp", "clip", ClipFile.Write(clip)) { Bundle = "Common/Story" };
     }
 
+    /// <summary>They stop once more before the lamp that burns, then Tansy runs off, and Merrin has to follow.</summary>
+    public static Asset WayHome()
+    {
+        const float seconds = 8;
+        var clip = new AnimationClip
+        {
+            Name = "way_home", Length = seconds,
+            Tracks =
+            [
+                .. Look("Camera", seconds, t => new Vector3(Keys(t, (0, 1.7f), (3, 0.5f), (seconds, 0.3f)), Keys(t, (0, 1.2f), (5.6f, 1.35f), (seconds, 1.6f)), -3.2f),
+                    t => Lamp + new Vector3(Keys(t, (0, 0.9f), (3, 0.1f)), Keys(t, (0, 0.8f), (6.2f, 1), (seconds, 2.4f)), 0)),
+                .. Walk("Tansy", seconds, t => new Vector3(Keys(t, (0, 2.8f), (2.3f, -0.5f), (4.9f, -0.5f), (7.2f, -7)), 0, 2.2f), t => Keys(t, (2.1f, 270), (2.6f, 385), (4.5f, 385), (5, 270))),
+                .. Walk("Merrin", seconds, t => new Vector3(Keys(t, (0, 4.4f), (2.9f, 1.3f), (5.3f, 1.3f), (seconds, -5.6f)), 0, 2.4f), t => Keys(t, (2.7f, 270), (3.1f, 340), (4.9f, 340), (5.3f, 270))),
+            ],
+        };
+        return new Asset("Common/Story/way_home", "clip", ClipFile.Write(clip)) { Bundle = "Common/Story" };
+    }
+
     // While they talk, one shot shows what they look at.
     private static bool IsTalk(float time) => time is > 4.34f and < 4.56f;
 

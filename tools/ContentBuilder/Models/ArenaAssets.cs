@@ -77,7 +77,8 @@ public static class ArenaAssets
         yield return Mesh("Common/Props/pillar", GalleryProps.Pillar());
         yield return Mesh("Common/Props/globe", GalleryProps.Globe());
         yield return Mesh("Common/Props/moth", GalleryProps.Moth());
-        yield return Mesh("Common/Props/mirror_frame", GalleryProps.MirrorFrame());
+        yield return Mesh("Common/Props/mirror_frame", GalleryProps.Frame(1, 1.6f, 0.15f));
+        yield return Mesh("Common/Props/slide_frame", GalleryProps.Frame(1.6f, 0.9f, 0.6f));
     }
 
     private static Asset Mesh(string path, Shape shape) =>

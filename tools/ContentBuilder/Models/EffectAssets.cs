@@ -46,11 +46,9 @@ public static class EffectAssets
             new Sparks("star", 0, Palette.Lamp) { Rate = 5, Life = 0.9f, Size = 0.2f, From = "Circle", Room = new(0.3f), Turn = new(-90, 0, 0), Spin = 200, Grow = (0.3f, 1, 0.3f) });
         yield return Effect("silence",
             new Sparks("smoke", 0, Palette.Heather) { Rate = 5, Life = 0.9f, Size = 0.4f, Speed = 0.2f, Covers = true, Alpha = 0.75f });
-        yield return Effect("mark_circle", Mark("ring", Palette.Berry), Mark("dot", Palette.Berry, 0.25f));
-        yield return Effect("mark_fan", Mark("ring", Palette.Berry), Mark("dot", Palette.Berry, 0.25f));
-        yield return Effect("out",
-            new("smoke", 8, Palette.Dusk.Step(0.35f)) { Life = 1.2f, Size = 0.42f, Speed = 0.6f, Gravity = -0.06f, Covers = true, Alpha = 0.8f, Turn = new(-90, 0, 0), From = "Cone", Grow = (0.4f, 1, 1.4f) },
-            new("dot", 6, Palette.Ember) { Life = 0.8f, Size = 0.07f, Speed = 1.4f, Gravity = 0.3f });
+        yield return Effect("mark_circle", Mark("ring", 1.42f), Mark("dot", 1.1f, 0.25f));
+        yield return Effect("mark_fan", Mark("fan", 1.7f), Mark("dot", 0.5f, 0.25f));
+        yield return Effect("out", [.. Curl(), new("dot", 6, Palette.Ember) { Life = 0.8f, Size = 0.09f, Speed = 1.4f, Gravity = 0.3f }]);
 
         // a lamp catches fire: these fly from its wick, and a ring of light runs away over the ground
         yield return Effect("lamp_sparks",
@@ -138,8 +136,20 @@ public static class EffectAssets
         yield return Interface("mood_cross", new Sparks("smoke", 0, Palette.Berry) { Rate = 9, Life = 0.9f, Size = 60, Speed = 50, Covers = true, Alpha = 0.8f });
     }
 
-    private static Sparks Mark(string shape, Vector3 color, float alpha = 0.9f) =>
-        new(shape, 0, color) { Rate = 1.5f, Life = 1, Size = shape == "ring" ? 1.42f : 1.1f, Mode = "Horizontal", Grow = (0.96f, 1, 0.98f), Alpha = alpha, At = new(0, 0.05f, 0) };
+    /// <summary>Stands from the first moment to the last; whoever shows it says how long that is.</summary>
+    private static Sparks Mark(string shape, float size, float alpha = 0.9f) =>
+        new(shape, 1, Palette.Berry) { Life = 1, IsSteady = true, Size = size, Mode = "Horizontal", Grow = (0.9f, 0.96f, 1), Alpha = alpha, At = new(0, 0.05f, 0) };
+
+    /// <summary>A thread of smoke that sways as it rises; each puff comes a little later and beside the last.</summary>
+    private static IEnumerable<Sparks> Curl()
+    {
+        for (var puff = 0; puff < 7; puff++)
+            yield return new("smoke", 1, Palette.Heather.Step(0.7f))
+            {
+                Delay = puff * 0.09f, At = new(MathF.Sin(puff * 1.3f) * 0.1f, 0, 0), Life = 1.1f, Size = 0.34f + puff * 0.02f, Speed = 1.1f,
+                From = "Cone", Turn = new(-90, 0, 0), Covers = true, Grow = (0.5f, 1, 1.7f),
+            };
+    }
 
     private static Asset Missile(string name, string shape, Vector3 color, float size, string? mesh = null)
     {
@@ -237,6 +247,7 @@ public static class EffectAssets
     private static Asset UprightMesh()
     {
         var mesh = new Mesh("upright") { Positions = [new(-0.5f, 0, 0), new(-0.5f, 1, 0), new(0.5f, 1, 0), new(0.5f, 0, 0)], Uv0 = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)] };
+        (mesh.Uv1, mesh.Normals) = (mesh.Uv0, [.. mesh.Positions.Select(static _ => -Vector3.UnitZ)]);
         mesh.SetIndices([0, 1, 2, 0, 2, 3]);
         mesh.RecalculateBounds();
         return new Asset(EffectPictures.Home + "upright", "mesh", MeshFile.Write(mesh)) { Bundle = EffectPictures.Home.TrimEnd('/') };

@@ -147,7 +147,7 @@ public static class FigureAssets
             if (bone is { } b) bones[(int)b]["children"]!.AsArray().Add(point);
             else below.Add(point);
         }
-        var parts = new JsonArray(Part("Animator", new JsonObject { ["Controller"] = $"asset:Common/Roles/{figure.Name}/{controller}" }), Part("RolePoint", []));
+        var parts = new JsonArray(Part("Animator", new JsonObject { ["Controller"] = $"asset:Common/Roles/{figure.Name}/{controller}" }), Part("RolePoint", []), Part("AnimationEvents", []));
         if (figure.HasHeart) parts.Add(Part("HealthScale", new JsonObject { ["Part"] = $"#{BonePath(FigureBone.Wick)}/{Flame}", ["Figure"] = "#" + Body }));
         var tree = new JsonObject
         {
@@ -195,7 +195,11 @@ public static class FigureAssets
         for (var b = 0; b < bones.Length; b++)
             foreach (var part in Enum.GetValues<TrackPart>())
                 tracks.Add(TransformTrack.FromSamples(BonePath(bones[b]), part, samples[b, (int)part], ClipRate));
-        return new AnimationClip { Name = clip.Name, Length = clip.Frames / ClipRate, Loop = clip.Loop, Tracks = [.. tracks] };
+        return new AnimationClip
+        {
+            Name = clip.Name, Length = clip.Frames / ClipRate, Loop = clip.Loop, Tracks = [.. tracks],
+            Events = [.. clip.Marks.Select(mark => new ClipEvent { Time = mark.At, Method = "EventMsg", Text = mark.Key })],
+        };
     }
 
     /// <summary>The number "state" leads from anywhere to the clip of that place in the animation table.</summary>
@@ -214,10 +218,11 @@ public static class FigureAssets
             });
         }
         var layer = new JsonObject { ["Name"] = "Base", ["DefaultState"] = clips[0].Name == "run_1" ? "idle_1" : clips[0].Name, ["States"] = states, ["Transitions"] = ways };
+        // until somebody chooses a state, a figure does what it is told by name
         return Encoding.UTF8.GetBytes(new JsonObject
         {
             ["type"] = "AnimationController", ["name"] = "controller",
-            ["fields"] = new JsonObject { ["Parameters"] = new JsonArray(new JsonObject { ["Name"] = "state" }), ["Layers"] = new JsonArray(layer) },
+            ["fields"] = new JsonObject { ["Parameters"] = new JsonArray(new JsonObject { ["Name"] = "state", ["Value"] = -1 }), ["Layers"] = new JsonArray(layer) },
         }.ToJsonString());
     }
 }

@@ -11,6 +11,9 @@ public sealed record Sparks(string Shape, int Count, Vector3 Color)
     public float Size { get; init; } = 0.3f;
     public float Speed { get; init; }
 
+    /// <summary>Every particle lives as long as it says, and is as large.</summary>
+    public bool IsSteady { get; init; }
+
     /// <summary>Size over the life: at birth, in the middle, at the end.</summary>
     public (float Birth, float Middle, float End) Grow { get; init; } = (0.6f, 1, 0.3f);
     public float Gravity { get; init; }
@@ -47,7 +50,7 @@ public sealed record Sparks(string Shape, int Count, Vector3 Color)
         {
             ["Duration"] = Duration, ["Loop"] = Rate > 0, ["EmissionRate"] = Rate, ["MaxParticles"] = Rate > 0 ? 80 : Count,
             ["Bursts"] = Rate > 0 ? [] : new JsonArray(new JsonObject { ["Time"] = Delay, ["Count"] = Count }),
-            ["StartLifetime"] = Range(Life * 0.8f, Life * 1.1f), ["StartSpeed"] = Range(Speed * 0.65f, Speed * 1.2f), ["StartSize"] = Range(Size * 0.8f, Size * 1.15f),
+            ["StartLifetime"] = IsSteady ? Range(Life, Life) : Range(Life * 0.8f, Life * 1.1f), ["StartSpeed"] = Range(Speed * 0.65f, Speed * 1.2f), ["StartSize"] = IsSteady ? Range(Size, Size) : Range(Size * 0.8f, Size * 1.15f),
             ["StartRotation"] = Count > 1 || Rate > 0 ? Range(0, Shape is "flame" or "streak" ? 0 : 360) : Range(0, 0),
             ["StartColor"] = new JsonObject { ["From"] = Paint(start, 1), ["To"] = Paint(Vector3.Lerp(start, Vector3.One, 0.12f), 1) },
             ["Gravity"] = Gravity, ["Shape"] = From, ["ShapeSize"] = new JsonArray(Room.X, Room.Y, Room.Z), ["Space"] = InWorld ? "World" : "Local",

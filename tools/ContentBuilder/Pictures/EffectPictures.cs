@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace ContentBuilder.Pictures;
 
-/// <summary>The seven soft greyscale shapes that every effect is made of; particles tint them.</summary>
+/// <summary>The soft greyscale shapes that every effect is made of; particles tint them.</summary>
 public static class EffectPictures
 {
     /// <summary>Where the materials lie, and the small meshes of effects.</summary>
@@ -23,11 +23,21 @@ public static class EffectPictures
         ("dot", at => (1, Fall(at.Length()))),
         ("ring", at => (1, Fall(MathF.Abs(at.Length() - 0.72f) * 4.5f))),
         ("star", at => (1, Fall(MathF.Pow(MathF.Abs(at.X), 0.5f) + MathF.Pow(MathF.Abs(at.Y), 0.5f)) * 2)),
+        ("fan", Fan),
         ("flame", Flame),
         ("smoke", Smoke),
         ("shard", at => (0.75f + 0.25f * MathF.Sign(at.X + at.Y * 0.15f), Edge(0.30f * (1 - MathF.Abs(at.Y)) - MathF.Abs(at.X), 0.03f))),
         ("streak", at => (1, Fall(MathF.Abs(at.Y) * 1.05f) * Fall(MathF.Abs(at.X) / (0.05f + 0.22f * (1 - MathF.Abs(at.Y)))))),
     ];
+
+    /// <summary>A slice whose rim is brighter than its inside.</summary>
+    private static (float, float) Fan(Vector2 at)
+    {
+        const float radius = 1.75f;
+        var from = at + new Vector2(0, 0.9f);
+        var inside = MathF.Min(radius - from.Length(), from.Y * 0.5f - MathF.Abs(from.X) * 0.87f);
+        return (1, Edge(inside, 0.03f) * (0.4f + 0.6f * Fall(MathF.Max(inside, 0) * 7)));
+    }
 
     public static IEnumerable<Asset> Textures() => Shapes.Select(shape =>
         new Asset("Common/Shapes/" + shape.Name, "texture", new TextureFile(Paint(shape.Name, shape.Shape).ToPng()) { Wrap = TextureWrap.Clamp }.Write()) { Bundle = "Common/Shapes" })

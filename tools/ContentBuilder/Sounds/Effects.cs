@@ -31,6 +31,7 @@ public static class Effects
         yield return ("Audio/barrier", new Wave(0.8f).Mix(Bell(Note(11), 0.8f)).Mix(Breath(0.5f, 900, 2400, 0.3f, 0.3f), 0, 0.3f).Level(0.5f));
         yield return ("Audio/heal", Chime(0.9f, [11, 13, 16], 0.09f).Level(0.5f));
         yield return ("Audio/wick_out", new Wave(0.7f).Mix(Breath(0.7f, 4200, 300, 0.8f, 0.06f)).Mix(Slide(420, 130, 0.4f), 0.04f, 0.4f).Level(0.5f));
+        yield return ("Audio/step", new Wave(0.12f).Mix(Drum(80, 0.1f, 0.8f)).Mix(Breath(0.07f, 900, 300, 1.1f, 0.1f), 0, 0.8f).Level(0.35f));
         yield return ("Audio/lamp_lit", new Wave(2).Mix(Breath(0.5f, 300, 2200, 0.6f, 0.3f), 0, 0.7f).Mix(Crackle(0.6f), 0.05f, 0.5f).Mix(Bell(Note(14), 1.9f), 0.06f).Mix(Bell(Note(18), 1.6f), 0.2f, 0.4f).Level(0.6f));
         yield return ("Audio/joint_banner", new Wave(1.4f).Mix(Breath(0.4f, 400, 3800, 0.5f, 0.8f), 0, 0.6f).Mix(Drum(60, 0.5f), 0.36f).Mix(Chime(1.0f, [7, 11, 14, 18], 0.03f), 0.36f).Level(0.7f));
         yield return ("Audio/win", Tune([(7, 0), (9, 0.14f), (11, 0.28f), (14, 0.42f), (13, 0.70f), (14, 0.84f)], 2.4f).Level(0.7f));

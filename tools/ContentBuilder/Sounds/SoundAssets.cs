@@ -9,7 +9,7 @@ public static class SoundAssets
 
     public static IEnumerable<Asset> All()
     {
-        foreach (var made in Effects.All().Concat(Music.All())) yield return Of(made);
+        foreach (var made in Effects.All().Concat(Surroundings.All()).Concat(Music.All())) yield return Of(made);
         foreach ((var path, _) in Effects.All())
         {
             var player = """{"parts":[{"type":"SoundPlayer","fields":{"Sound":"asset:PATH"}}]}""".Replace("PATH", path);

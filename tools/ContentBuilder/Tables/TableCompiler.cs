@@ -10,7 +10,7 @@ public sealed class TableCompiler(Sources sources, Texts texts, NotBuiltYet notB
 
     /// <summary>These the game reads as text.</summary>
     private static readonly string[] PlainTexts = ["audio_cfg", "BattleCameraCfg", "DenyWordConfig", "AnimationConfig"];
-    private static readonly Dictionary<string, Type> RowTypes = new[] { typeof(BattleTables), typeof(ConfigManager), typeof(Game.StartUp.Launcher) }
+    public static readonly IReadOnlyDictionary<string, Type> RowTypes = new[] { typeof(BattleTables), typeof(ConfigManager), typeof(Game.StartUp.Launcher) }
         .SelectMany(known => known.Assembly.GetTypes()).Where(ConfigManager.IsConfigClass).ToDictionary(type => type.Name);
 
     private readonly Dictionary<string, string> tables = [];

@@ -7,13 +7,13 @@ namespace ContentBuilder.Tables;
 /// <summary>What cells name besides rows of typed columns: rows by plain number, texts, templates, clips, places on a figure.</summary>
 public sealed class TableReferences(TableCompiler tables, AssetIndex assets, NotBuiltYet notBuilt, Mistakes mistakes)
 {
-    private static readonly (string Table, string Column, string Target)[] Rows =
+    public static readonly (string Table, string Column, string Target)[] Rows =
     [
         ("monster_cfg", "MonsterID", "monster_base_cfg"), ("monster_cfg", "CardID", "card_cfg"), ("monster_cfg", "Level", "monster_level_cfg"),
         ("monster_cfg", "rate", "monster_rate_cfg"), ("monster_cfg", "Skill_id", "monster_skill_cfg"), ("monster_skill_cfg", "Skills", "card_skills_cfg"),
         ("card_skills_cfg", "skills", "battle_skill_cfg"), ("summon_cfg", "monsterId", "monster_cfg"), ("monster_group_cfg", "pos", "pos_cfg"),
         ("monster_group_cfg", "DefaultAttackerSids", "monster_cfg"), ("monster_group_cfg", "DefaultDefenserSids", "monster_cfg"),
-        ("monster_group_cfg", "att_combine", "card_skills_cfg"), ("monster_group_cfg", "att_pet_skill", "card_skills_cfg"),
+        ("monster_group_cfg", "att_combine", "card_skills_cfg"), ("monster_group_cfg", "att_pet_skill", "card_skills_cfg"), ("monster_group_cfg", "def_skills", "card_skills_cfg"),
         ("battle_trigger_cfg", "ViewCfg", "base_effect_view_cfg"), ("battle_effect_cfg", "ViewCfg", "base_effect_view_cfg"), ("missle_cfg", "ViewCfg", "base_effect_view_cfg"),
         ("monster_cfg", "Name", "battle_language_cfg"), ("card_cfg", "Name", "battle_language_cfg"), ("card_skills_cfg", "name1", "battle_language_cfg"),
         ("battle_skill_cfg", "Brief", "battle_language_cfg"), ("base_effect_view_cfg", "Sound", "audio_cfg"), ("missle_cfg", "BlockViewCfg", "base_effect_view_cfg"),

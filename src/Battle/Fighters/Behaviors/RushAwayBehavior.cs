@@ -59,7 +59,7 @@ public sealed class RushAwayBehavior : BaseBehavior
         }
         if (!CheckAwayFighter()) return;
 
-        if (MainBehavior) Scene.Battle.DispatchEvent(EBattleStateView.ChangeFight, BindSceneObject);
+        if (MainBehavior) Scene.Battle.DispatchEvent(EBattleStateView.ChangeFight, fighter);
         fighter.EnableCollide = false;
         state = RushAwayState.Rush;
     }

@@ -89,6 +89,13 @@ public sealed partial class FPoolManager
                 Log.Error("找不到路径：", path);
                 return;
             }
+            if (poolName != DEFAULTPOOL && !Nodes.ContainsKey(poolName))
+            {
+                // the pool has gone meanwhile
+                instance.Destroy();
+                handle?.Invoke(null);
+                return;
+            }
             PutInPool(keeper, poolName, modifyPosition);
             handle?.Invoke(instance.Transform);
         });

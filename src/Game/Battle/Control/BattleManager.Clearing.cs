@@ -84,13 +84,11 @@ public sealed partial class BattleManager
 
     private void BreakOff()
     {
-        foreach (var view in SceneObjects.Values)
-        {
-            // else they would wait out of sight for their pool
-            if (view.Loaded != null) view.Loaded.DestroyNow();
-            if (view.TransLoaded != null) view.TransLoaded.DestroyNow();
-        }
+        var models = SceneObjects.Values.SelectMany(static view => new[] { view.Loaded, view.TransLoaded }).ToArray();
         Destroy();
+        // else they would wait out of sight for their pool
+        foreach (var model in models)
+            if (model != null) model.DestroyNow();
         if (Engine.Objects.Scene.Find(InterfacePath) is { } unbound) unbound.DestroyNow();
         AudioManager.Instance.StopAllSound();
         AudioManager.Instance.ClearSoundSourceCache();

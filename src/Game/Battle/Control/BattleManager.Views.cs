@@ -168,7 +168,8 @@ public sealed partial class BattleManager
         {
             if (view == null)
             {
-                GameConsole.Error("FighterView Not Found. " + removed.Uid);
+                // a battle that is left while it loads has no views yet
+                if (SceneObjects.Count > 0) GameConsole.Error("FighterView Not Found. " + removed.Uid);
                 return;
             }
             Dismiss(view, removed);

@@ -134,7 +134,7 @@ public static partial class EngineObjectExtends
     /// <summary>Widens the view of a scene on narrow screens, again with each call.</summary>
     public static void ChangeCameraAdaption(this Transform scene)
     {
-        var setting = scene.Node.Get<EnvironmentSetting>(Reach.Below) ?? throw Missing();
+        var setting = scene.Node.Get<EnvironmentSetting>(Reach.AllBelow) ?? throw Missing();
         var camera = setting.SceneCamera == null ? throw Missing() : setting.SceneCamera;
         camera.FieldOfView *= Launcher.Inst.FovScale;
     }

@@ -22,15 +22,15 @@ public sealed class DebuggerComponent : Component, IOverlayDrawer
         if (ui.Button("Close")) Close();
         ui.Label($"{fpsInfo.CurrentFps:F1} frames a second, {ResourceManager.Instance.ResMap.Count} assets held");
         ui.EndRow();
-        lock (gate)
-        {
-            foreach (var line in lines) ui.Label(line);
-        }
         ui.BeginRow();
         var wants = ui.Toggle(isTyping, "Lua");
         if (wants != isTyping) Type(wants);
         ui.Label($"> {command}{(isTyping ? "_" : "")}");
         ui.EndRow();
+        lock (gate)
+        {
+            foreach (var line in lines) ui.Label(line);
+        }
         ui.EndArea();
     }
 

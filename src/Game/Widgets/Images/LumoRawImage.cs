@@ -7,6 +7,7 @@ public class LumoRawImage : RawImage, IGrayMember
     public static Action<string, LumoRawImage, Action>? LoadLumoRawImageMat;
 
     private string shownPath = "";
+    private float wantedAlpha;
     private Material? ownMaterial;
     private bool showsDrawn;
 
@@ -46,9 +47,10 @@ public class LumoRawImage : RawImage, IGrayMember
             return;
         }
         if (!string.IsNullOrEmpty(materialPath)) LoadMaterial(materialPath, callBack, targetAlpha);
+        wantedAlpha = targetAlpha;
         if (CurrentPath == path)
         {
-            if (mShowImageRef is not null) Alpha = targetAlpha;
+            if (mShowImageRef is not null && shownPath == path) Alpha = targetAlpha;
             callBack?.Invoke(this);
         }
         else if (LoadLumoRawImage is { } load)
@@ -58,7 +60,7 @@ public class LumoRawImage : RawImage, IGrayMember
             {
                 CurrentPath = shownPath = path;
                 TakeOwnMaterial();
-                Alpha = targetAlpha;
+                Alpha = wantedAlpha;
                 callBack?.Invoke(image);
             });
         }

@@ -5,6 +5,7 @@ namespace Game.Widgets.Images;
 public class RenderToTexture : Component
 {
     private int mTargetInstanceId;
+    private RenderToTextureManager? maker;
     private Texture? shown;
 
     private LumoRawImage mRawImage => Node.Get<LumoRawImage>()!;
@@ -19,18 +20,26 @@ public class RenderToTexture : Component
         }
         var previous = mTargetInstanceId;
         mTargetInstanceId = go.InstanceId;
-        shown = RenderToTextureManager.Inst.RenderToRT(go, rtwidth, rtheight, orthographicsize, targetposoffset);
+        var before = maker;
+        maker = RenderToTextureManager.Inst;
+        shown = maker.RenderToRT(go, rtwidth, rtheight, orthographicsize, targetposoffset);
         mRawImage.ShowDrawn(shown, RenderToTextureManager.UIDefaultNoAlphaMaterial);
-        if (previous != 0) RenderToTextureManager.Inst.ReleaseRT(previous);
+        GiveBack(before, previous);
     }
 
     public void DisposeRT()
     {
-        if (mTargetInstanceId != 0) RenderToTextureManager.Inst.ReleaseRT(mTargetInstanceId);
+        GiveBack(maker, mTargetInstanceId);
         mTargetInstanceId = 0;
         mRawImage.EndDrawn(shown);
         shown = null;
     }
 
     protected override void OnDestroy() => DisposeRT();
+
+    /// <summary>A manager that has gone has taken its textures along.</summary>
+    private static void GiveBack(RenderToTextureManager? maker, int target)
+    {
+        if (target != 0 && maker == RenderToTextureManager.Inst) maker.ReleaseRT(target);
+    }
 }

@@ -1,0 +1,31 @@
+-- What shall the warden be called? There is always a name ready, so that one tap is enough.
+local Screen = require "Screen"
+local Sound = require "Sound"
+local Texts = require "Texts"
+local Warden = require "Warden"
+
+local Naming = Screen.New { grows = true }
+
+function Naming:OnOpen()
+    self:OnOther()
+    self.marked.lumoinputfield_Name.onValueChange:Add(function() self:Say("text_Why", "") end)
+end
+
+function Naming:OnOther()
+    Sound.Play("ui_tab")
+    local field = self.marked.lumoinputfield_Name
+    field.text = Warden.Suggest(field.text ~= "" and field.text or Warden.Name())
+end
+
+function Naming:OnTake()
+    local name = self.marked.lumoinputfield_Name.text:gsub("%s+", " "):match("^ ?(.-) ?$")
+    local against = Warden.Against(name)
+    if against then
+        Sound.Play("ui_refuse")
+        return self:Say("text_Why", Texts.Get(against))
+    end
+    Warden.Rename(name)
+    self:Close()
+end
+
+return Naming
