@@ -64,9 +64,9 @@ public sealed class Valley
         Set.Add(Props.Bunting(new(-27f, 2.9f, 4.4f), new(-23.5f, 3.4f, 4.4f), 0.4f, 8)).Add(Props.Bunting(new(-23.4f, 3.4f, 4.4f), new(-19.6f, 2.9f, 5.2f), 0.4f, 8));
 
         Water.Add(Make.Lathe(0.01f, 40, (0, 0), (1, 0), (1, 0.01f), (0, 0.01f)).Scale(Shore.X, 1, Shore.Y).Move(Pond.X, 0, Pond.Y).Paint(Palette.Pond, Grain.Clay));
-        Backdrop.Add(Props.Hill(150, 6.5f, 21, Palette.Moor.Step(-0.45f)).Move(-6, -0.8f, 21));
-        Backdrop.Add(Props.Hill(170, 11f, 22, Palette.Dusk.Step(0.05f)).Move(9, -1, 30));
-        Backdrop.Add(Props.Hill(190, 16f, 23, Palette.Heather.Step(-0.25f)).Move(-12, -1, 42));
+        Backdrop.Add(Props.Hill(150, 4.8f, 21, Palette.Moor.Step(-0.45f)).Move(-6, -0.8f, 21));
+        Backdrop.Add(Props.Hill(170, 5.8f, 22, Palette.Dusk.Step(0.05f)).Move(9, -1, 30));
+        Backdrop.Add(Props.Hill(190, 7.6f, 23, Palette.Heather.Step(-0.25f)).Move(-12, -1, 42));
         return this;
     }
 
