@@ -23,6 +23,8 @@ function Screen:Close()
     if self.arguments.back then return screens.Open(self.arguments.back) end
     local town = screens.Find("Town")
     if town and town.node then town:Refresh() end
+    -- it was the first page
+    if screens.IsEmpty() and not app.BattleManager.IsBattleRun then screens.Open("Town") end
 end
 
 -- Windows grow a little as they come, and the world behind them is a blurred picture.

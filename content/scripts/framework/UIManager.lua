@@ -34,6 +34,8 @@ function UIManager.Find(name)
     end
 end
 
+function UIManager.IsEmpty() return #open == 0 end
+
 function UIManager.Close(name)
     local screen, at = UIManager.Find(name)
     if not screen then return end
