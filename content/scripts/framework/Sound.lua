@@ -11,10 +11,16 @@ function Sound.Around(names)
     local wanted = {}
     for _, name in ipairs(names) do
         wanted[name] = true
-        if not around[name] then app.AudioManager.Instance:PlayLoopSound("Audio/Around/" .. name) end
+        if not around[name] then
+            app.AudioManager.Instance:PlayLoopSound("Audio/Around/" .. name)
+            Log(name .. " begins to be heard")
+        end
     end
     for name in pairs(around) do
-        if not wanted[name] then app.AudioManager.Instance:DiscardLoopSound("Audio/Around/" .. name) end
+        if not wanted[name] then
+            app.AudioManager.Instance:DiscardLoopSound("Audio/Around/" .. name)
+            Log(name .. " is no longer heard")
+        end
     end
     around = wanted
 end

@@ -15,7 +15,7 @@ local WEST, EAST, SOUTH, NORTH = -25, 26.5, -3.2, 3.4
 local keys = { { "Left", "A", 270 }, { "Right", "D", 90 }, { "Up", "W", 0 }, { "Down", "S", 180 } }
 local LAMPS = 3
 -- What is heard between two places of the road.
-local sounds = { { "wind", -13, 27 }, { "mill", -1.5, 7.5 }, { "pond", 4.5, 14 } }
+local sounds = { { "wind", -13, 27 }, { "mill", -5, 6.5 }, { "pond", 3, 14 } }
 local doors = { court = "Town", mill = "Story" }
 
 -- A lamp that was lit stays lit.

@@ -11,7 +11,7 @@ public sealed record Sparks(string Shape, int Count, Vector3 Color)
     public float Size { get; init; } = 0.3f;
     public float Speed { get; init; }
 
-    /// <summary>Every particle lives as long as it says, and is as large.</summary>
+    /// <summary>Every particle lives as long as it says, is as large, and stays to its end.</summary>
     public bool IsSteady { get; init; }
 
     /// <summary>Size over the life: at birth, in the middle, at the end.</summary>
@@ -55,7 +55,7 @@ public sealed record Sparks(string Shape, int Count, Vector3 Color)
             ["StartColor"] = new JsonObject { ["From"] = Paint(start, 1), ["To"] = Paint(Vector3.Lerp(start, Vector3.One, 0.12f), 1) },
             ["Gravity"] = Gravity, ["Shape"] = From, ["ShapeSize"] = new JsonArray(Room.X, Room.Y, Room.Z), ["Space"] = InWorld ? "World" : "Local",
             ["SizeOverLife"] = new JsonObject { ["keys"] = life },
-            ["ColorOverLife"] = new JsonObject { ["keys"] = new JsonArray(Key(0, Palette.Lamp, Rate > 0 ? 0 : Alpha), Key(0.2f, Palette.Lamp, Alpha), Key(0.6f, Color, Alpha * 0.8f), Key(1, Palette.Berry, 0)) },
+            ["ColorOverLife"] = new JsonObject { ["keys"] = new JsonArray(Key(0, Palette.Lamp, Rate > 0 ? 0 : Alpha), Key(0.2f, Palette.Lamp, Alpha), IsSteady ? Key(0.95f, Color, Alpha) : Key(0.6f, Color, Alpha * 0.8f), Key(1, Palette.Berry, 0)) },
         };
         if (Spin != 0) fields["SpinOverLife"] = new JsonObject { ["keys"] = new JsonArray(new JsonObject { ["Time"] = 0, ["Value"] = Spin }) };
         return new JsonObject
