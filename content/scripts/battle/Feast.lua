@@ -43,10 +43,19 @@ local function Jump(view, from, to, began)
     Clock.After(0, function() Jump(view, from, to, began) end)
 end
 
+-- A wall of water would stand before them.
+local function HideEffects(field)
+    for i = 0, field.ChildCount - 1 do
+        local view = field:Child(i).Node:Get(app.FighterView)
+        if view and view.EffectsRoot then view.EffectsRoot.Node.Active = false end
+    end
+end
+
 local function Gather(victors)
     local battle, camera = Battle(), app.Camera.Main.Transform
     battle.View.TipsView:SetDamageBarActive(false)
     battle:HideBattleViewExceptTips()
+    HideEffects(battle.FighterRoot.Transform)
     for i, view in ipairs(victors) do
         Jump(view, view.RotateRoot.Position, Before(camera, (i - (#victors + 1) / 2) * APART, AWAY), Clock.now + (i - 1) * LATER)
     end
