@@ -59,27 +59,20 @@ public sealed class SampleFightTests
         Assert.Equal(states, await elsewhere);
     }
 
-    /// <summary>Without what an effect does, be it as small as it may, this fight goes differently. Some need luck to be noticed.</summary>
+    /// <summary>Without what an effect does, be it as small as it may, this fight goes differently. In one run chance may hide it.</summary>
     [Fact]
-    public void Every_effect_missile_and_summon_of_the_game_makes_a_difference()
+    public void Every_effect_of_the_game_makes_a_difference()
     {
         var fight = Read("kinds");
-        var whole = SeenFight.Play(fight, true).ToList();
-        var text = string.Concat(whole.SelectMany(moment => moment.Told));
-        var unnoticed = Rows<battle_effect_cfg>().Where(row => !Markers.Contains(row.EffectType) && !Unseen.Contains(row.id)).ToList();
-        for (var luck = 0; luck < 4 && unnoticed.Count > 0; luck++)
+        var idle = Rows<battle_effect_cfg>().Where(row => !Markers.Contains(row.EffectType) && !Unseen.Contains(row.id)).ToList();
+        for (var run = 0; run < 5 && idle.Count > 0; run++, fight.seed++)
         {
-            unnoticed = [.. unnoticed.AsParallel().Where(row => IsSame(row, false) && IsSame(row, true))];
-            fight.seed++;
-            whole = [.. SeenFight.Play(fight, true)];
+            var whole = SeenFight.Play(fight, true).ToList();
+            idle = [.. idle.AsParallel().Where(row => IsSame(row, whole, false) && IsSame(row, whole, true))];
         }
-        Assert.Equal([], unnoticed.Select(row => row.id).Order());
+        Assert.Equal([], idle.Select(row => row.id).Order());
 
-        var others = Rows<missle_cfg>().Select(row => row.id).Concat(Rows<summon_cfg>().Select(row => row.id));
-        Assert.Equal([], others.Where(id => !text.Contains($":{id}x")));
-        Assert.Contains("Shared", text);
-
-        bool IsSame(battle_effect_cfg row, bool isTold)
+        bool IsSame(battle_effect_cfg row, List<SeenFight.Moment> whole, bool isTold)
         {
             var frame = 0;
             foreach (var moment in SeenFight.Play(fight, isTold, row))
@@ -92,6 +85,15 @@ public sealed class SampleFightTests
 
             IEnumerable<string> Others(SeenFight.Moment moment) => moment.Told.Where(line => !line.Contains($":{row.id}x"));
         }
+    }
+
+    [Fact]
+    public void Every_missile_flies_every_summon_comes_and_a_buff_is_shared()
+    {
+        var text = Tell(HeadlessBattle.Create(Read("kinds")));
+        var rows = Rows<missle_cfg>().Select(row => row.id).Concat(Rows<summon_cfg>().Select(row => row.id));
+        Assert.Equal([], rows.Where(id => !text.Contains($":{id}x")));
+        Assert.Contains("Shared", text);
     }
 
     /// <summary>The Practice Post offers them by name. What ends with another effect is no choice of its own.</summary>

@@ -15,10 +15,15 @@ function Materials:Begin(scene)
     local things = scene:Find("Switches")
     self:TurnStars(false, things:Find("Stars").Node)
     local oil, tulip = things:Find("Gauge/Oil").Node:Get(app.EffectScript_ProgressBar), things:Find("Tulip").Node:Get(app.CVertexMorpher)
+    local gleams = self.marked.obj_Gleam.Transform
+    local title, close = gleams:Find("Title").Node:Get(app.EffectScript_UIImageAlphaMask), gleams:Find("Close").Node:Get(app.EffectScript_UITextureAlphaMask)
+    local tab = gleams:Find("Tab").Node:Get(app.EffectScript_UIRawImageAlphaMask)
     self:Every(1 / 30, function()
         local share = (1 - math.cos(Clock.realNow * 0.9)) / 2
         oil:SetProgress(0.04 + 0.96 * share)
         tulip.m_BlendShapeFactor01 = share
+        local away = { x = -Clock.realNow * 0.5 % 1, y = 0 }
+        title.Offset, close.Offset, tab.Mask_Offset = away, away, away
     end)
 end
 
@@ -43,6 +48,8 @@ function Materials:TurnEmbers(isOn)
     glow.Enabled = false
     glow.Enabled = isOn
 end
+
+function Materials:TurnGleam(isOn) self:Show("obj_Gleam", isOn) end
 
 function Materials:TurnHindrance(isOn, things)
     things.Active = isOn

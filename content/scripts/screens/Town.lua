@@ -23,7 +23,9 @@ local doors = {
 function Town:OnOpen()
     self.node.Name = "MainView"
     self.heroes, self.worn = {}, {}
+    -- whoever knows where a sign hangs finds it in the dark
     self.marked.image_Curtain.Node.Active = true
+    self.marked.image_Curtain.RaycastTarget = false
     local news = Season.news and Season.news[Texts.Language()] or Deeds.Count("story") > 0 and Texts.Get("town.thanks")
     if news then self.marked.lumobtn_Notice.Transform:Find("Text").Node:Get(app.Label).Text = news end
     Loader.Instance("Scenes/Town", nil, function(court)
@@ -35,7 +37,8 @@ function Town:OnOpen()
         self:Adapt()
         if Season.garland then Loader.Instance(Season.garland, court, Loader.Settle) end
         self:Gather()
-        self:Await(Clock.realNow + PATIENCE)
+        -- not at once: what was open before is still to be closed
+        Clock.After(0, function() self:Await(Clock.realNow + PATIENCE) end)
     end)
     -- The launcher measures a changed window in the next frame.
     self.resized = function() Clock.After(0.1, function() self:Adapt() end) end

@@ -1,3 +1,5 @@
+using Game.Assets.Pools;
+using TamselCore;
 using static BattleDef;
 
 namespace Game.Tests.Battle;
@@ -5,7 +7,7 @@ namespace Game.Tests.Battle;
 /// <summary>What a fighter looks like under the effects that it has.</summary>
 public sealed class StatusViewTests : IDisposable
 {
-    private const long Rally = 30401, Freeze = 30511, Stone = 30512, KnockDown = 30501, Fear = 31205;
+    private const long Rally = 30401, Freeze = 30511, Stone = 30512, KnockDown = 30501, Fear = 31205, Shape = 30701;
 
     private readonly PlayedBattle battle = new(PlayedBattle.Fight("five"));
     private readonly Fighter hero;
@@ -69,6 +71,29 @@ public sealed class StatusViewTests : IDisposable
         Assert.Equal(FighterView.Run, view.AnimName);
         Assert.InRange(Vector3.Distance(start, view.Transform.Position), 0.1f, 10);
         Assert.DoesNotContain(battle.TakeErrors(), static line => line.Contains("listener failed"));
+    }
+
+    /// <summary>The models come in any order.</summary>
+    [Fact]
+    public void OnlyOneShapeIsSeenWhenTheOwnFigureComesLast()
+    {
+        PlayedBattle.Manager.Destroy();
+        var late = new List<Action>();
+        BattleManager.CallLuaGetBattleRole = order =>
+        {
+            var (path, parent, pool, done) = (order.Get<string>("path")!, order.Get<Transform>("parent"), order.Get<string>("poolName")!, order.Get<CallBack<Transform?>>("callback")!);
+            late.Add(() => FPoolManager.Instance.LoadObjectFromPool(path, parent, (_, role) => done(role), pool));
+        };
+        battle.Begin(PlayedBattle.Fight("five"));
+        var changed = battle.Heroes.AllFighters![0]!;
+        changed.Effect.AddEffect(Shape, changed.Uid, null, null);
+        battle.Run(20);
+        foreach (var come in late) come();
+        battle.Run(20);
+        var figure = PlayedBattle.Manager.GetSceneObject<FighterView>(changed.Uid)!;
+        Assert.Equal((false, true), (IsSeen(figure.Loaded), IsSeen(figure.TransLoaded)));
+
+        static bool IsSeen(Node? model) => Array.Exists(model!.GetAll<SkinnedRenderer>(Reach.AllBelow), static part => part.Enabled);
     }
 
     [Fact]

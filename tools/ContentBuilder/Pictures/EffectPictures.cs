@@ -42,7 +42,7 @@ public static class EffectPictures
     public static IEnumerable<Asset> Textures() => Shapes.Select(shape =>
         new Asset("Common/Shapes/" + shape.Name, "texture", new TextureFile(Paint(shape.Name, shape.Shape).ToPng()) { Wrap = TextureWrap.Clamp }.Write()) { Bundle = "Common/Shapes" })
         .Append(new Asset("Common/Shapes/fire_sheet", "texture", new TextureFile(FirePictures.Sheet().ToPng()) { Wrap = TextureWrap.Clamp }.Write()) { Bundle = "Common/Shapes" })
-        .Concat(((Picture[])[Clouds(), RainPictures.Dots("rain_small", 90, 0.018f), RainPictures.Dots("rain_dots", 16, 0.05f), RainPictures.Drop()]).Select(picture =>
+        .Concat(((Picture[])[Clouds(), RainPictures.Dots("rain_small", 90, 0.018f), RainPictures.Dots("rain_dots", 16, 0.05f), RainPictures.Drop(), Paint("gleam", static at => (Fall(MathF.Abs(at.X + at.Y * 0.3f) * 3), 1))]).Select(picture =>
             new Asset("Common/Shapes/" + picture.Name, "texture", new TextureFile(picture.ToPng()) { Wrap = TextureWrap.Repeat }.Write()) { Bundle = "Common/Shapes" }));
 
     /// <summary>For each shape one that adds its light, one that covers, and one whose light no ground cuts off.</summary>

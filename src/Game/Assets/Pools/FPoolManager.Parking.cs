@@ -5,10 +5,10 @@ public sealed partial class FPoolManager
     public void PutInPool(Node? instance, string poolName = DEFAULTPOOL, bool modifyPosition = true) =>
         PutInPool(instance != null ? instance.Transform : null, poolName, modifyPosition);
 
-    /// <summary>Parks an instance that the pools have handed out; destroys any other.</summary>
+    /// <summary>Parks an instance that the pools have handed out; destroys any other, and all when the pool itself has gone.</summary>
     public void PutInPool(Transform? trans, string poolName = DEFAULTPOOL, bool modifyPosition = true)
     {
-        if (!isActive || !hasPool(poolName) || trans == null) return;
+        if (!isActive || trans == null) return;
         if (UsedDic.Remove(trans, out var keeper)) PutInPool(keeper, poolName, modifyPosition);
         else trans.Node.Destroy();
     }
@@ -16,14 +16,15 @@ public sealed partial class FPoolManager
     public void PutInPool(TemplateAutoDestroy? keeper, string poolName = DEFAULTPOOL, bool modifyPosition = true)
     {
         if (!isActive || keeper == null) return;
-        if (!hasPool(poolName) || Pools[poolName] == null || keeper.mRes is { IsPurged: true })
+        if (poolName == DEFAULTPOOL) CreatePool(DEFAULTPOOL);
+        if (!Pools.TryGetValue(poolName, out var pool) || pool == null || keeper.mRes is { IsPurged: true })
         {
             keeper.Node.Destroy();
             return;
         }
         if (modifyPosition) keeper.Transform.LocalPosition = Vector3.Zero;
         keeper.Node.Active = false;
-        keeper.Transform.SetParent(Pools[poolName].Transform, keepWorld: false);
+        keeper.Transform.SetParent(pool.Transform, keepWorld: false);
         Park(poolName, keeper.mAssetPathInit, keeper);
     }
 

@@ -126,6 +126,7 @@ public partial class FighterView
         // the last one bound is the one that is seen
         Rebind(TransLoaded);
         Rebind(Loaded);
+        if (TransLoaded != null) TransModel();
         CommonEffect.Instance.SetRoleBright(Loaded, true);
         SetAniCullMode(AnimatorCulling.Always);
         if (BindBattleTarget?.AI is not null) SpeedAnim = FighterSpeed;

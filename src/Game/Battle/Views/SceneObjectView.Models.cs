@@ -87,7 +87,8 @@ public partial class SceneObjectView
         }
         TransLoaded = model.Node;
         CommonEffect.Instance.CacheRoleSharedMaterials(TransLoaded);
-        TransModel();
+        if (Loaded != null) TransModel();
+        else Show(TransLoaded, false); // until the own figure is there too
         if (IsTransBindAni)
         {
             IsTransBindAni = false;
