@@ -2,6 +2,7 @@
 local GalleryPage = require "GalleryPage"
 local Sound = require "Sound"
 local Texts = require "Texts"
+local Warden = require "Warden"
 
 local Scrolling = GalleryPage.New()
 local DAYS, PLACES = 1000, 5
@@ -11,6 +12,7 @@ function Scrolling:OnOpen()
     self:OpenNews()
     self:OpenTree()
     self:OpenMap()
+    self:Say("text_Letter", Texts.Get("gallery.letter", { Warden.Name() }))
     self.marked.scrollloophorizontal_Days:InitItemData(DAYS, function(index, day)
         day.Transform:Find("Text").Node:Get(app.Label).Text = tostring(index + 1)
     end)

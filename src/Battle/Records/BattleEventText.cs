@@ -34,6 +34,7 @@ public sealed class BattleEventText
         foreach (var key in Amounts) scene.Battle.AddEvent(key, args => Tell(key.ToString(), args));
         foreach (var key in BattleEvents) scene.Battle.AddEvent(key, args => Tell(key.ToString(), args));
         scene.AddEvent(EBattleStateView.EndFight, args => Tell(nameof(EBattleStateView.EndFight), args));
+        foreach (var team in scene.Battle.AllTeams.OfType<TeamData>()) team.Hear<SpChange>(ETeamEvent.ChangeSp, change => TellMarks(team, change));
         foreach (var obj in scene.AllSceneObjects.Values) Follow(obj);
         foreach (var fighter in scene.AwaitFighters.Values) Follow(fighter);
         scene.ObjectCreated += Follow;
@@ -85,6 +86,12 @@ public sealed class BattleEventText
     {
         var self = behavior.BindSceneObject;
         if (self.ReadyDoBehavior is not (HitStunBehavior or DownBehavior) && lying.Remove(self) && !self.IsDie) Tell("GetUp", [self]);
+    }
+
+    /// <summary>What skills give and take; the marks that come with time would only be noise.</summary>
+    private void TellMarks(TeamData team, SpChange change)
+    {
+        if (change is { Change: not 0, UpdateTime: false }) Tell("Sp", [team.TeamType, change.Change]);
     }
 
     private void TellCritical(PropChange change)
