@@ -49,12 +49,13 @@ public sealed class InstancePoolTests : IDisposable
     [Fact]
     public void What_is_returned_twice_or_came_from_elsewhere_is_destroyed()
     {
-        var (hit, stranger) = (Spawn(), new Node("stranger"));
+        var (hit, late, stranger) = (Spawn(), Spawn(), new Node("stranger"));
         Pools.PutInPool(stranger);
+        Pools.PutInPool(late, "a pool that has gone");
         Pools.PutInPool(hit);
         Pools.PutInPool(hit);
         game.World.RunFrames();
-        Assert.True(stranger == null && hit == null);
+        Assert.True(stranger == null && hit == null && late == null);
         Assert.True(Spawn() != null);
     }
 
