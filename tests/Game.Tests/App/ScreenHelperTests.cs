@@ -116,14 +116,7 @@ public sealed class ScreenHelperTests : IDisposable
         web.CommonWebRequestGet(address + "d", null);
         var silent = await server.GetContextAsync();
         game.World.RunFrames(501);
-        try
-        {
-            silent.Response.Close("late"u8.ToArray(), willBlock: false);
-        }
-        catch (HttpListenerException)
-        {
-            // the game has hung up already
-        }
+        silent.Response.Close("late"u8.ToArray(), willBlock: false);
         game.World.RunFrames(3);
         Assert.Equal(2, answers.Count);
 

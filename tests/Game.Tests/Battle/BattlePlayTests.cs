@@ -77,7 +77,10 @@ public sealed class BattlePlayTests : IDisposable
     [Fact]
     public void ASkippedReplayEndsAsTheFightDid()
     {
-        battle = new(PlayedBattle.Fight("bells"));
+        var fight = ReadyFight.Parse(PlayedBattle.Fight("bells"));
+        fight.fight_cmd = null;
+        battle = new();
+        battle.Begin(fight);
         var ends = new List<(ulong Hash, uint Frame, int Result, int Bouts)>();
         QVEvent.HostDispatchEventHandler = (key, _) =>
         {
