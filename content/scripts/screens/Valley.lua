@@ -126,10 +126,18 @@ function Valley:Walk()
     end
     self.turning.LocalEuler = { x = 0, y = self.heading, z = 0 }
     self:Listen()
+    self:FaceFire()
     local state = self.strikes and STRIKE or way and RUN or IDLE
     if state ~= self.state then self.animator:SetParameter("state", state) end
     self.state = state
     Clock.After(0, function() self:Walk() end)
+end
+
+-- The great lantern's flame stands before its glass, from wherever one looks.
+function Valley:FaceFire()
+    local fire, eye = self.world.Transform:Find("lantern_fire"), app.Camera.Main.Transform.Position
+    local place = fire.Position
+    fire.Forward = { x = place.x - eye.x, y = 0, z = place.z - eye.z }
 end
 
 function Valley:Listen()
