@@ -207,7 +207,8 @@ public sealed class ScriptHostTests : IDisposable
     [Theory]
     [InlineData("LumoRefExtends.InvokePublicMethod")]
     [InlineData("LauncherReflection.InvokeFunc")]
-    [InlineData("Node('n'):Add(app.Launcher).PatchKey")]
+    [InlineData("Node('n'):Add(app.Launcher)")]
+    [InlineData("Node('n'):Add(app.SDKManager)")]
     [InlineData("Runtime.Instance")]
     [InlineData("QVRuntime.Instance")]
     [InlineData("FrameLoop.Run")]
@@ -228,6 +229,7 @@ public sealed class ScriptHostTests : IDisposable
     [Theory]
     [InlineData("app.Game.Effects.EffectMaterial():Destroy()", false)]
     [InlineData("app.ResourceLoad.ResRef(app.ResourceLoad.HTexture())", true)]
+    [InlineData("debug.setmetatable(app.Node('x'), debug.getmetatable(io.stdout)):write('x')", false)]
     [InlineData("""
         local data = app.UINodeData(app.Node('part'))
         data.VariableAlias = nil
