@@ -34,6 +34,7 @@ public sealed partial class Canvas
         isCompositionStale = true;
         foreach (var item in items) item.Renderer?.Leave(this);
         items.Clear();
+        if (!IsFirst) return;
         var breaksOut = overrideSorting && Outer is not null;
         Collect(Transform, breaksOut ? null : outerClip, breaksOut ? (byte)0 : outerLevel, UiGroup.Above(Transform.ParentOrNull));
     }
@@ -48,7 +49,7 @@ public sealed partial class Canvas
         for (var i = 1; i < components.Count; i++)
         {
             var component = components[i];
-            if (component is Canvas inner && !ReferenceEquals(inner, this))
+            if (component is Canvas inner && !ReferenceEquals(at, Transform))
             {
                 inner.TakePlace(clip, level);
                 items.Add(new() { Inner = inner });

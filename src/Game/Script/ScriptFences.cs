@@ -153,11 +153,14 @@ internal static class ScriptFences
     }
 
     /// <summary>Gives the address. Throws for a file that scripts may not read, whoever has called: a request often begins later.</summary>
-    public static string ToRequest(string url)
+    public static string ToRequest(string url) => RefusalOf(url) is { } refusal ? throw new UnauthorizedAccessException(refusal) : url;
+
+    /// <summary>Why scripts may not ask for this address; null when they may.</summary>
+    public static string? RefusalOf(string? url)
     {
         var isUrl = Uri.TryCreate(url, UriKind.Absolute, out var address);
-        if (isUrl && !address!.IsFile || IsOpen(isUrl ? address!.LocalPath : url, writes: false)) return url;
-        throw new UnauthorizedAccessException($"{url}: outside the game's folders");
+        if (isUrl && !address!.IsFile || IsOpen(isUrl ? address!.LocalPath : url ?? "", writes: false)) return null;
+        return $"{url}: outside the game's folders";
     }
 
     /// <summary>For the constructors of what steers the program: a script's own one would come with settings of its own.</summary>
