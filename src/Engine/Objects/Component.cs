@@ -31,6 +31,9 @@ public abstract class Component : EngineObject
 
     public Transform Transform => Node.Transform;
 
+    /// <summary>The node also after the destruction.</summary>
+    internal Node? NodeOrNull => node;
+
     public bool Enabled
     {
         get

@@ -17,6 +17,7 @@ public sealed partial class Node
         {
             if (Get(required) == null) Add(required);
         }
+        ThrowIfGone();
         if (componentClass.IsTransform) return type.IsInstanceOfType(transform) ? transform : ReplaceTransform(componentClass);
 
         var component = Append(componentClass);
@@ -75,6 +76,9 @@ public sealed partial class Node
     {
         var old = transform;
         old.StopRoutines();
+        ThrowIfGone();
+        // the end of a routine may have been faster
+        if (!ReferenceEquals(old, transform)) return transform;
         transform = (Transform)transformClass.Create();
         transform.Join(this, transformClass);
         transform.TakeOver(old);

@@ -32,6 +32,7 @@ public sealed partial class Node
         foreach (var at in transform.Below(true)) nodes.Add(at.Node);
         foreach (var node in nodes)
         {
+            if (node.IsStillBelow(this)) Routines.StopOf(node);
             for (var i = 0; i < node.components.Count && node.IsStillBelow(this); i++) node.components[i].Settle();
         }
         var any = false;

@@ -153,6 +153,8 @@ public partial class UiRect : Transform, IHierarchyListener
         SizeDelta = axis == 0 ? sizeDelta with { X = value - fixedPart.X } : sizeDelta with { Y = value - fixedPart.Y };
     }
 
+    internal void SetSize(Vector2 value) => SizeDelta = value - (anchorMax - anchorMin) * ParentSize;
+
     /// <summary>Bottom left, top left, top right, bottom right.</summary>
     public void GetWorldCorners(Span<Vector3> corners)
     {

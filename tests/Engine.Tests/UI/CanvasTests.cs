@@ -151,6 +151,23 @@ public sealed class CanvasTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_removed_behind_a_closed_window_stays_away(bool isParentHidden)
+    {
+        var window = UiWorld.NewRect(world.NewCanvas().Transform, "Window", 0, 0, 100, 100);
+        var picture = UiWorld.New<RawImage>(window, "Picture", 0, 0, 100, 100);
+        var hidden = isParentHidden ? window.Node : picture.Node;
+        world.Run();
+        Assert.Single(Draws());
+        hidden.Active = false;
+        picture.DestroyNow();
+        hidden.Active = true;
+        world.Run(2);
+        Assert.Empty(Draws());
+    }
+
     [Fact]
     public void Groups_dim_and_keep_hits()
     {
