@@ -162,6 +162,8 @@ public sealed partial class Canvas : UiComponent, IDrawable, ICopied
 
     public override void ParentChanged()
     {
+        outer?.OrderChanged();
+        OrderChanged(Transform.ParentOrNull);
         isOuterKnown = false;
         isOrderStale = true;
         if (IsSwitchedOn) Place();
