@@ -23,6 +23,9 @@ public sealed partial class Launcher : Component
     /// <summary>The hot update's version.</summary>
     [NotStored] public string SdkUpdateVersion = "";
 
+    /// <summary>Until the loading window is there, nothing is.</summary>
+    private LoadingCover? emptiness;
+
     /// <summary>Null before the first scene.</summary>
     public static Launcher Inst { get; private set; } = null!;
 
@@ -31,6 +34,7 @@ public sealed partial class Launcher : Component
 
     protected override void OnCreate()
     {
+        emptiness = Node.Add<LoadingCover>();
         Application.RunInBackground = true;
         if (AppSetting_DEBUG) Log.Debug("Launcher Awake Begin");
         if (AppSetting_DEBUG) GameConsole.Info($"sdk获取刘海信息前>>>>>>>>>Screen.width{Screen.Width}Screen.height{Screen.Height}");
