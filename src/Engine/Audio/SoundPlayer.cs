@@ -79,6 +79,8 @@ public sealed class SoundPlayer : Component
     /// <summary>From the beginning, also while playing.</summary>
     public void Play()
     {
+        // a neighbour's first hook may ask before this one was switched on; switching it off has to end the sound
+        if (Running) Settle();
         Stop();
         if (sound == null || !Running) return;
         sound.Decode();

@@ -2,6 +2,7 @@ namespace Engine.Events;
 
 /// <summary>Finds out what pointers touch and which node is selected, and tells the components there.</summary>
 [RunOrder(RunOrder.EventSystem)]
+[OwnContentOnly]
 public sealed class EventSystem : Component
 {
     private static readonly Comparison<RaycastResult> FrontFirst = Compare;
@@ -81,7 +82,7 @@ public sealed class EventSystem : Component
     public void Raycast(PointerEvent e, List<RaycastResult> results)
     {
         results.Clear();
-        for (var i = 0; i < Raycaster.All.Count; i++) Raycaster.All[i].Raycast(e, results);
+        for (var i = 0; i < Raycaster.All.Count; i++) Ask(Raycaster.All[i], e, results);
         if (results.Count > 1) results.Sort(FrontFirst);
     }
 
@@ -170,6 +171,18 @@ public sealed class EventSystem : Component
             life.Release(touch.Phase == TouchPhase.Cancelled);
             life.Hover(null);
             fingers.Remove(life);
+        }
+    }
+
+    private static void Ask(Raycaster raycaster, PointerEvent e, List<RaycastResult> results)
+    {
+        try
+        {
+            raycaster.Raycast(e, results);
+        }
+        catch (Exception error)
+        {
+            Boundary.Report(raycaster, nameof(Raycast), error);
         }
     }
 

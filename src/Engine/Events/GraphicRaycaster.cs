@@ -9,17 +9,18 @@ public class GraphicRaycaster : Raycaster
     /// <summary>Graphics that show the pointer their back are left out.</summary>
     [Stored] public bool IgnoreReversed { get; set; } = true;
 
-    public override Camera? EventCamera => Canvas.EventCamera;
+    public override Camera? EventCamera => Canvas?.EventCamera;
 
-    protected Canvas Canvas => canvas is { IsGone: false } ? canvas : canvas = Node.Get<Canvas>()!;
+    /// <summary>Null when it was taken off: then nothing is found.</summary>
+    protected Canvas? Canvas => canvas is { IsGone: false } ? canvas : canvas = Node.Get<Canvas>();
 
     public override void Raycast(PointerEvent e, List<RaycastResult> results)
     {
-        if (!Canvas.IsShown || Canvas.Root.TargetDisplay != e.Display) return;
+        if (Canvas is not { IsShown: true } shown || shown.Root.TargetDisplay != e.Display) return;
         var camera = EventCamera;
-        if (camera == null ? Canvas.IsWorld : !camera.Running) return;
-        int layer = Canvas.SortingLayer, order = Canvas.SortingOrder;
-        var targets = Canvas.Targets;
+        if (camera == null ? shown.IsWorld : !camera.Running) return;
+        int layer = shown.SortingLayer, order = shown.SortingOrder;
+        var targets = shown.Targets;
         for (var i = 0; i < targets.Count; i++)
         {
             var graphic = targets[i];

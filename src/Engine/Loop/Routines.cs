@@ -49,7 +49,7 @@ internal static class Routines
     {
         for (var i = 0; i < Running.Count; i++)
         {
-            if (!Running[i].IsDone && ReferenceEquals(Running[i].Owner.Node, node)) Running[i].Stop();
+            if (ReferenceEquals(Running[i].Owner.NodeOrNull, node)) Running[i].Stop();
         }
     }
 

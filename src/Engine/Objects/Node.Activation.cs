@@ -59,7 +59,8 @@ public sealed partial class Node
         SpreadActivity(changed);
         foreach (var component in changed)
         {
-            if (component is Transform { IsGone: false } && !component.Node.IsActiveNow) Routines.StopOf(component.Node);
+            // by the node: a hook may have given it another transform meanwhile
+            if (component is Transform { NodeOrNull: { IsActiveNow: false } node }) Routines.StopOf(node);
             component.Settle();
         }
         Lists<Component>.Return(changed);

@@ -31,7 +31,10 @@ public sealed partial class Node
             Scene.Add(part.Node);
             parts.Add(part.Node);
         }
-        foreach (var part in parts) part.transform.ReportParentChanged();
+        foreach (var part in parts)
+        {
+            if (!part.IsGone) part.transform.ReportParentChanged();
+        }
         foreach (var part in parts) part.WakeUp();
         Lists<Node>.Return(parts);
     }

@@ -6,6 +6,19 @@ public sealed partial class Node
 
     internal List<Component> Components => components;
 
+    /// <summary>It, or a node below, has a part that only the program's own content may bring.</summary>
+    internal bool SteersProgram
+    {
+        get
+        {
+            foreach (var at in transform.Below(true))
+            {
+                if (at.Node.components.Exists(static c => c.Class.IsOwnContentOnly)) return true;
+            }
+            return false;
+        }
+    }
+
     public T Add<T>() where T : Component => (T)Add(typeof(T));
 
     public Component Add(Type type)
@@ -17,6 +30,7 @@ public sealed partial class Node
         {
             if (Get(required) == null) Add(required);
         }
+        ThrowIfGone();
         if (componentClass.IsTransform) return type.IsInstanceOfType(transform) ? transform : ReplaceTransform(componentClass);
 
         var component = Append(componentClass);
@@ -75,6 +89,9 @@ public sealed partial class Node
     {
         var old = transform;
         old.StopRoutines();
+        ThrowIfGone();
+        // the end of a routine may have been faster
+        if (!ReferenceEquals(old, transform)) return transform;
         transform = (Transform)transformClass.Create();
         transform.Join(this, transformClass);
         transform.TakeOver(old);

@@ -72,17 +72,19 @@ public partial class Transform
         if (ReferenceEquals(newParent, parent) || !MayMoveTo(newParent)) return;
 
         var (position, rotation, scale) = keepWorld ? (Position, Rotation, WorldScale) : default;
+        var node = Node;
         var oldParent = parent;
-        if (oldParent is null) Scene.Remove(Node);
+        if (oldParent is null) Scene.Remove(node);
         else LeaveParent();
-        if (newParent is null) Scene.Add(Node);
+        if (newParent is null) Scene.Add(node);
         else JoinParent(newParent);
         if (keepWorld) KeepWorld(position, rotation, scale);
 
         ReportParentChanged();
         oldParent?.ReportChildrenChanged();
         newParent?.ReportChildrenChanged();
-        if (!IsGone) Node.SettleActivity();
+        // whoever heard of it may have destroyed the node, or given it a rectangle
+        if (!node.IsGone) node.SettleActivity();
     }
 
     public Transform Child(int index)
@@ -194,8 +196,9 @@ public partial class Transform
 
     internal void ReportChildrenChanged()
     {
-        if (IsGone) return;
-        var components = Node.Components;
+        // this transform may have made room for a rectangle
+        if (NodeOrNull is not { IsGone: false } node) return;
+        var components = node.Components;
         for (var i = 0; i < components.Count; i++)
         {
             if (components[i].Class.HearsHierarchy)

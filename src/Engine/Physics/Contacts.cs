@@ -23,7 +23,7 @@ internal static class Contacts
         foreach (var (a, b) in Pairs)
         {
             if (!a.Running || !b.Running) continue;
-            var key = (a.InstanceId, b.InstanceId);
+            var key = KeyOf(a, b);
             var isNew = !Known.TryGetValue(key, out var contact);
             if (isNew) Known[key] = contact = new(a, b);
             contact!.Step = step;
@@ -54,7 +54,7 @@ internal static class Contacts
     /// <summary>When one side is destroyed while the pair is being told something, the rest is left out.</summary>
     private static void End(Contact contact)
     {
-        if (!Known.Remove((contact.A.InstanceId, contact.B.InstanceId))) return;
+        if (!Known.Remove(KeyOf(contact.A, contact.B))) return;
         contact.IsOver = true;
         if (!contact.IsTelling || !contact.A.IsGoing && !contact.B.IsGoing) TellLeft(contact);
     }
@@ -106,6 +106,10 @@ internal static class Contacts
         }
         Lists<ITriggerListener>.Return(listeners);
     }
+
+    /// <summary>The same whichever of the two is the trigger.</summary>
+    private static (int, int) KeyOf(HitShape a, HitShape b) =>
+        (Math.Min(a.InstanceId, b.InstanceId), Math.Max(a.InstanceId, b.InstanceId));
 
     private enum Change { Entered, Inside }
 

@@ -39,7 +39,7 @@ public abstract class HitShape : Component
         {
             if (isTrigger == value) return;
             isTrigger = value;
-            if (Running) Space.TriggerChanged(this);
+            if (IsListed) Space.TriggerChanged(this);
         }
     }
 

@@ -53,10 +53,7 @@ public sealed partial class Canvas
         serial++;
         for (var i = 0; i < Enrolled.Count; i++)
         {
-            if (Enrolled[i].Outer is not null) continue;
-            if (!Enrolled[i].Batch()) continue;
-            var depth = 0;
-            Enrolled[i].Number(ref depth);
+            if (Enrolled[i].Outer is null) Boundary.Call(Enrolled[i], nameof(Batch), static canvas => canvas.BatchTree());
         }
     }
 
@@ -88,6 +85,13 @@ public sealed partial class Canvas
             options.Scissor = batch.Clip?.GetScissor(by, world);
             if (options.Scissor is not { IsEmpty: true }) list.Add(batch.Mesh, 0, batch.Material, world, options);
         }
+    }
+
+    private void BatchTree()
+    {
+        if (!Batch()) return;
+        var depth = 0;
+        Number(ref depth);
     }
 
     /// <summary>True when the order has changed here or in a canvas within.</summary>

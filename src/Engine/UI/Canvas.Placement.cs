@@ -9,23 +9,35 @@ public sealed partial class Canvas
     /// <summary>Canvases follow the window, their scaler and their camera.</summary>
     internal static void PlaceAll()
     {
-        for (var i = 0; i < Enrolled.Count; i++) Enrolled[i].Place();
+        for (var i = 0; i < Enrolled.Count; i++) Boundary.Call(Enrolled[i], nameof(Place), static canvas => canvas.Place());
     }
 
     private void Place()
     {
-        if (!IsSwitchedOn || isPlacing || Outer is not null || mode == CanvasMode.World) return;
+        if (!IsSwitchedOn || isPlacing || Outer is not null || mode == CanvasMode.World || !IsFirst) return;
         isPlacing = true;
+        try
+        {
+            PlaceNow();
+        }
+        finally
+        {
+            isPlacing = false;
+        }
+    }
+
+    private void PlaceNow()
+    {
         var by = EffectiveMode == CanvasMode.Camera ? Camera : null;
         var pixels = by == null ? new Vector2(Screen.Width, Screen.Height) : by.PixelSize;
         if (Node.Get<CanvasScaler>() is { Enabled: true } scaler) scaleFactor = Math.Max(1e-3f, scaler.FactorFor(pixels));
 
         var size = pixels / scaleFactor;
-        UiRect.SetSize(0, size.X);
-        UiRect.SetSize(1, size.Y);
+        UiRect.SetSize(size);
+        // whoever heard of the size may have destroyed one of the two
+        if (!IsSwitchedOn || by is { IsGone: true }) return;
         if (by == null) PutOnScreen(pixels);
         else PutBefore(by, pixels);
-        isPlacing = false;
 
         if (placedPixels == pixels && placedScale == scaleFactor) return;
         (placedPixels, placedScale) = (pixels, scaleFactor);

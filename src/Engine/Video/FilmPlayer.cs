@@ -88,6 +88,8 @@ public sealed class FilmPlayer : Component
     /// <summary>Decodes up to the first picture.</summary>
     public void Prepare()
     {
+        // see SoundPlayer.Play
+        if (Running) Settle();
         if (player is not null || film == null || !Running) return;
         player = EngineServices.Video.Open(film.File);
         player.Speed = speed;

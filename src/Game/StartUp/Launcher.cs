@@ -3,6 +3,7 @@ namespace Game.StartUp;
 
 /// <summary>The root of the first scene: its settings and the measured screen are read everywhere. It opens the loading window.</summary>
 [RunOrder(-1000)]
+[OwnContentOnly]
 public sealed partial class Launcher : Component
 {
     private static readonly Dictionary<LogLevelShow, Log.LogLevel> Levels = new()
@@ -26,6 +27,8 @@ public sealed partial class Launcher : Component
     /// <summary>Until the loading window is there, nothing is.</summary>
     private LoadingCover? emptiness;
 
+    public Launcher() => ScriptFences.KeepToProgram(typeof(Launcher));
+
     /// <summary>Null before the first scene.</summary>
     public static Launcher Inst { get; private set; } = null!;
 
@@ -34,6 +37,12 @@ public sealed partial class Launcher : Component
 
     protected override void OnCreate()
     {
+        if (Inst != null)
+        {
+            GameConsole.Error($"{Node.Path} is a second launcher: the first one stays");
+            Destroy();
+            return;
+        }
         emptiness = Node.Add<LoadingCover>();
         Application.RunInBackground = true;
         if (AppSetting_DEBUG) Log.Debug("Launcher Awake Begin");

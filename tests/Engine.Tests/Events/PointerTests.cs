@@ -175,6 +175,19 @@ public sealed class PointerTests : IDisposable
         Assert.Contains("Broken", Assert.Single(world.TakeErrors()));
     }
 
+    [Fact]
+    public void A_canvas_that_was_taken_off_silences_only_itself()
+    {
+        Listen<ClickNotes>(canvas.Transform, "Item", 50, 50, 100);
+        var bare = UiWorld.New<Canvas>(canvas.Transform, "Bare", 200, 200, 100, 100);
+        bare.Node.Add<GraphicRaycaster>();
+        world.Run();
+        bare.DestroyNow();
+        Drag(100, 100);
+        Assert.Contains("Item Click", heard);
+        Assert.Empty(world.TakeErrors());
+    }
+
     private interface INotes
     {
         List<string> Heard { get; set; }

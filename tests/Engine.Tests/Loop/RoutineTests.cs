@@ -97,6 +97,35 @@ public sealed class RoutineTests : IDisposable
         Assert.Empty(world.TakeErrors());
     }
 
+    public static TheoryData<string, Action<Recorder, Node>> Slips => new()
+    {
+        { "destroys itself", (top, _) => top.Node.DestroyNow() },
+        { "gives a node below a rectangle", (_, below) => below.Add<UiRect>() },
+    };
+
+    [Theory(DisableDiscoveryEnumeration = true)]
+    [MemberData(nameof(Slips))]
+    public void None_is_left_over_when_a_node_that_is_switched_off(string does, Action<Recorder, Node> act)
+    {
+        var below = new Node("Below", owner.Transform);
+        owner.On = (self, hook) => { if (hook == "disable") act(self, below); };
+        var isCleaned = false;
+        IEnumerator Endless()
+        {
+            try { while (true) yield return null; }
+            finally { isCleaned = true; }
+        }
+        var routines = new[] { below.Add<Recorder>().StartRoutine(Endless()), below.Transform.StartRoutine(Endless()) };
+        owner.Node.Active = false;
+        Assert.True(isCleaned && Array.TrueForAll(routines, r => r.IsDone), does);
+
+        var another = new Node("Another");
+        another.DestroyNow();
+        Assert.True(another == null);
+        world.RunFrames(2);
+        Assert.Empty(world.TakeErrors());
+    }
+
     [Fact]
     public void Nothing_starts_on_an_inactive_node()
     {

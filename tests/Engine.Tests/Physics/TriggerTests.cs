@@ -97,6 +97,38 @@ public sealed class TriggerTests : IDisposable
     }
 
     [Fact]
+    public void A_neighbour_that_makes_a_trigger_of_a_new_shape_leaves_nothing_behind()
+    {
+        var node = new Node("passing") { Active = false };
+        var early = node.Add<Recorder>();
+        early.On = (self, hook) => { if (hook == "create") self.Node.Get<HitBox>()!.IsTrigger = true; };
+        node.Add<HitBox>();
+        node.Active = true;
+        world.RunFrames();
+        node.DestroyNow();
+
+        var (_, zoneEars) = Add("zone", isTrigger: true);
+        var (_, guestEars) = Add("guest", isTrigger: false);
+        world.RunFrames();
+        Assert.Equal(("+guest", "+zone"), (zoneEars.Heard, guestEars.Heard));
+        Assert.Empty(world.TakeErrors());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_pair_goes_on_when_the_solid_one_becomes_a_trigger_too(bool isGuestOlder)
+    {
+        if (isGuestOlder) Add("guest", isTrigger: false);
+        var (_, ears) = Add("zone", isTrigger: true);
+        if (!isGuestOlder) Add("guest", isTrigger: false);
+        world.RunFrames();
+        Scene.Find("guest")!.Get<HitBox>()!.IsTrigger = true;
+        world.RunFrames(2);
+        Assert.Equal("+guest =guest =guest", ears.Heard);
+    }
+
+    [Fact]
     public void Notices_a_moved_shape_whose_bounds_were_read_before()
     {
         var (_, ears) = Add("zone", isTrigger: true);

@@ -75,6 +75,29 @@ public sealed class CanvasTests : IDisposable
         Assert.Equal(["301", "303"], DrawnTextures());
     }
 
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void Of_two_canvases_on_a_node_the_first_holds_the_pictures(bool isWithin, bool goesHidden)
+    {
+        var first = world.NewCanvas("Window");
+        var window = first.Node;
+        if (isWithin) window.Transform.SetParent(world.NewCanvas("Outer").Transform, keepWorld: false);
+        UiWorld.New<RawImage>(window.Transform, "Picture", 0, 0, 50, 50);
+        window.Add<Canvas>();
+        world.Run(2);
+        Assert.Single(Draws());
+
+        window.Active = !goesHidden;
+        world.Run();
+        first.DestroyNow();
+        window.Active = true;
+        world.Run(2);
+        Assert.Single(Draws());
+        Assert.Empty(world.TakeErrors());
+    }
+
     [Fact]
     public void Masks_cut_what_is_below_them()
     {
@@ -149,6 +172,23 @@ public sealed class CanvasTests : IDisposable
             new Node("EventSystem").Add<EventSystem>().Raycast(new() { Position = new(50, 50) }, hits);
             Assert.Same(picture.Node, Assert.Single(hits).Node);
         }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_removed_behind_a_closed_window_stays_away(bool isParentHidden)
+    {
+        var window = UiWorld.NewRect(world.NewCanvas().Transform, "Window", 0, 0, 100, 100);
+        var picture = UiWorld.New<RawImage>(window, "Picture", 0, 0, 100, 100);
+        var hidden = isParentHidden ? window.Node : picture.Node;
+        world.Run();
+        Assert.Single(Draws());
+        hidden.Active = false;
+        picture.DestroyNow();
+        hidden.Active = true;
+        world.Run(2);
+        Assert.Empty(Draws());
     }
 
     [Fact]

@@ -255,6 +255,12 @@ public abstract class Graphic : UiComponent, ICanvasElement, ICopied
         UiLayout.Mark(UiRect);
     }
 
+    /// <summary>On a hidden node nothing else takes the mesh away.</summary>
+    private protected override void GiveBack()
+    {
+        if (renderer is { IsGone: false }) renderer.Clear();
+    }
+
     /// <summary>In the list of its canvas while it is on and takes hits.</summary>
     private void Register()
     {

@@ -92,7 +92,11 @@ public partial class Label : Graphic, ILayoutSized
         base.OnDisable();
     }
 
-    private protected override void GiveBack() => Forget();
+    private protected override void GiveBack()
+    {
+        base.GiveBack();
+        Forget();
+    }
 
     private void FollowFont()
     {

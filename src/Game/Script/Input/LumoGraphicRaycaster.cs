@@ -19,18 +19,19 @@ public class LumoGraphicRaycaster : GraphicRaycaster
 
     public override void Raycast(PointerEvent e, List<RaycastResult> results)
     {
-        var canvas = Canvas;
+        if (Canvas is not { } canvas) return;
         var graphics = GraphicRegistry.Get(canvas);
-        if (graphics.Count == 0 || !canvas.Running || !canvas.Root.Running) return;
+        if (graphics.Count == 0 || !canvas.IsShown) return;
         var isOverlay = canvas.Root.Mode == CanvasMode.Overlay;
         var camera = isOverlay ? null : EventCamera;
+        if (camera is { Running: false }) return;
         if (e.Display != (camera == null ? canvas.Root.TargetDisplay : camera.TargetDisplay)) return;
         var place = camera == null ? e.Position / new Vector2(Screen.Width, Screen.Height) : camera.ScreenToViewport(e.Position);
         if (place.X is < 0 or > 1 || place.Y is < 0 or > 1) return;
 
         m_RaycastResults.Clear();
-        Find(camera, e.Position, graphics, m_RaycastResults);
-        foreach (var graphic in m_RaycastResults) Report(graphic, camera, e.Position, results);
+        Find(canvas, camera, e.Position, graphics, m_RaycastResults);
+        foreach (var graphic in m_RaycastResults) Report(graphic, canvas, camera, e.Position, results);
     }
 
     /// <summary>Adds the top-most graphic under the pointer; of equal ones the first.</summary>
@@ -46,15 +47,15 @@ public class LumoGraphicRaycaster : GraphicRaycaster
         if (best is not null) results.Add(best);
     }
 
-    protected virtual void Find(Camera? camera, Vector2 pointer, IReadOnlyList<Graphic> graphics, List<Graphic> hits) =>
-        Raycast(Canvas, camera, pointer, graphics, hits);
+    protected virtual void Find(Canvas canvas, Camera? camera, Vector2 pointer, IReadOnlyList<Graphic> graphics, List<Graphic> hits) =>
+        Raycast(canvas, camera, pointer, graphics, hits);
 
     protected static bool IsHit(Graphic graphic, Camera? camera, Vector2 pointer) =>
         graphic.RaycastTarget && !graphic.Renderer.Culled && graphic.UiRect.Contains(pointer, camera)
         && (camera == null || camera.WorldToScreen(graphic.Transform.Position).Z <= camera.Far)
         && graphic.Raycast(pointer, camera);
 
-    private void Report(Graphic graphic, Camera? camera, Vector2 position, List<RaycastResult> results)
+    private void Report(Graphic graphic, Canvas canvas, Camera? camera, Vector2 position, List<RaycastResult> results)
     {
         var forward = graphic.Transform.Forward;
         if (IgnoreReversed && Vector3.Dot(forward, camera == null ? Vector3.UnitZ : camera.Transform.Forward) <= 0) return;
@@ -65,6 +66,6 @@ public class LumoGraphicRaycaster : GraphicRaycaster
             distance = Vector3.Dot(forward, graphic.Transform.Position - camera.Transform.Position) / Vector3.Dot(forward, ray.Direction);
             if (distance is < 0 or >= float.MaxValue) return;
         }
-        results.Add(new(graphic.Node, this, distance, position, results.Count, graphic.Renderer.Depth, Canvas.SortingLayer, Canvas.SortingOrder));
+        results.Add(new(graphic.Node, this, distance, position, results.Count, graphic.Renderer.Depth, canvas.SortingLayer, canvas.SortingOrder));
     }
 }

@@ -3,7 +3,7 @@ namespace Game.Widgets.Windows;
 /// <summary>Reports every graphic under the pointer, in the order in which the canvas knows them.</summary>
 public class RedevurLumoGraphicRaycaster : LumoGraphicRaycaster
 {
-    public Canvas canvas => Canvas;
+    public Canvas? canvas => Canvas;
 
     public static new void Raycast(Canvas canvas, Camera? eventCamera, Vector2 pointerPosition, IReadOnlyList<Graphic> foundGraphics, List<Graphic> results)
     {
@@ -14,6 +14,6 @@ public class RedevurLumoGraphicRaycaster : LumoGraphicRaycaster
         }
     }
 
-    protected override void Find(Camera? camera, Vector2 pointer, IReadOnlyList<Graphic> graphics, List<Graphic> hits) =>
+    protected override void Find(Canvas canvas, Camera? camera, Vector2 pointer, IReadOnlyList<Graphic> graphics, List<Graphic> hits) =>
         Raycast(canvas, camera, pointer, graphics, hits);
 }
