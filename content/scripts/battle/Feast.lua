@@ -80,11 +80,10 @@ function Feast.Begin(result, seconds, done)
     steps = {
         Clock.After(SLOW_SECONDS, function()
             app.Clock.Scale = speed
-            if not result.isWon then return end
-            Gather(victors)
-            Sound.Play("win")
+            Sound.Play(result.isWon and "win" or "lose")
             Sound.Music("town")
             result.isHeard = true
+            if result.isWon then Gather(victors) end
         end),
         Clock.After(SLOW_SECONDS + seconds, function()
             done()
