@@ -12,10 +12,11 @@ internal static class BattleRun
 
     public static int Run(string[] words)
     {
-        var at = Array.IndexOf(words, Seeds);
-        var seeds = at >= 0 && at + 1 < words.Length && int.TryParse(words[at + 1], out var count) ? count : 0;
-        if (seeds > 0) words = [.. words[..at], .. words[(at + 2)..]];
-        if (words.FirstOrDefault(word => word != Auto) is not { } fight || !File.Exists(PathOf(fight)) && !File.Exists(fight))
+        var left = words.ToList();
+        var isAuto = left.Remove(Auto);
+        var seeds = TakeSeeds(left);
+        if (left.Count > 1) throw new FormatException($"Unknown: {left[1]}");
+        if (left is not [var fight] || !File.Exists(PathOf(fight)) && !File.Exists(fight))
         {
             Console.Error.WriteLine("Which fight? " + string.Join(' ', ReadyFights()));
             return 2;
@@ -27,7 +28,7 @@ internal static class BattleRun
         try
         {
             if (seeds > 0) Measure(fight, seeds);
-            else Tell(HeadlessBattle.Create(ReadFight(fight)), words.Contains(Auto));
+            else Tell(HeadlessBattle.Create(ReadFight(fight)), isAuto);
             return 0;
         }
         catch (Exception e) when (e is IOException or InvalidDataException)
@@ -35,6 +36,16 @@ internal static class BattleRun
             Console.Error.WriteLine(e.Message);
             return 1;
         }
+    }
+
+    /// <summary>How many fights to measure; none without the word for it.</summary>
+    private static int TakeSeeds(List<string> words)
+    {
+        var at = words.IndexOf(Seeds);
+        if (at < 0) return 0;
+        if (at + 1 == words.Count || !int.TryParse(words[at + 1], out var count) || count <= 0) throw new FormatException($"{Seeds} needs a number of fights");
+        words.RemoveRange(at, 2);
+        return count;
     }
 
     private static void Tell(BattleScene scene, bool isAuto)

@@ -33,10 +33,9 @@ internal static class CommandLine
     /// <summary>Runs what the words ask for and gives the exit code.</summary>
     public static int Run(string[] words)
     {
-        if (words.Length > 0 && Array.Find(Commands, c => c.Name == words[0]) is { } command) return command.Run(words[1..]);
         try
         {
-            return Play.Run(ReadOptions(words));
+            return words.Length > 0 && Array.Find(Commands, c => c.Name == words[0]) is { } command ? command.Run(words[1..]) : Play.Run(ReadOptions(words));
         }
         catch (FormatException e)
         {

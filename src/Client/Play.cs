@@ -1,7 +1,6 @@
 using System.Collections.Immutable;
 using Client.Host;
 using Client.Scenes;
-using Client.Scenes.Interface;
 using Engine.Audio;
 using Engine.Desktop.Audio;
 using Engine.Desktop.Debugging;

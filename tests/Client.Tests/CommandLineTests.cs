@@ -20,6 +20,19 @@ public sealed class CommandLineTests
     public void A_mistake_is_named(string words, string message) =>
         Assert.Contains(message, Assert.Throws<FormatException>(() => CommandLine.ReadOptions(words.Split(' '))).Message);
 
+    /// <summary>A fight is told only when every word is understood.</summary>
+    [Theory]
+    [InlineData("--atuo")]
+    [InlineData("--seeds many")]
+    [InlineData("--seeds 0")]
+    [InlineData("--auto --seeds")]
+    [InlineData("five")]
+    public void A_fight_with_a_mistake_behind_it_is_refused(string words)
+    {
+        var fight = Path.Combine(AppContext.BaseDirectory, "Sample/fights/two.json");
+        Assert.Equal(2, CommandLine.Run(["battle", fight, .. words.Split(' ')]));
+    }
+
     /// <param name="display">None, or one that isn't there.</param>
     [Theory]
     [InlineData("")]

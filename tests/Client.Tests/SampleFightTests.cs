@@ -105,7 +105,7 @@ public sealed class SampleFightTests
         var texts = File.ReadLines(Path.Combine(Sample, "texts", language + ".txt")).Select(line => line.Split('=')[0]).ToHashSet();
         var offered = Rows<battle_effect_cfg>().Where(row => !row.IsChild).Select(row => row.id)
             .Concat(Rows<missle_cfg>().Select(row => row.id)).Concat(Rows<summon_cfg>().Select(row => row.id));
-        Assert.Equal([], offered.Where(id => !texts.Contains($"effect.{id}")));
+        Assert.Equal([], offered.Select(id => $"effect.{id}").Where(text => !texts.Contains(text)));
     }
 
     /// <summary>Tansy's run of four strokes, of which the third comes three times.</summary>

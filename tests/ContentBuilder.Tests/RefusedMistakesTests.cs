@@ -90,8 +90,6 @@ public sealed class RefusedMistakesTests : IDisposable
 
     private void Refuses(string complaint)
     {
-        // classes that the program gets later may be named; a typing mistake is on no list
-        Write("not-built-yet.txt", "base_effect_view_cfg\nAudioConfig\n");
         var target = Path.Combine(folder, "out");
         var build = new ContentBuild(new BuildOptions(Repository.Find()) { Content = folder, Target = target, KeyFile = Path.Combine(folder, "key"), MakesModels = false });
 

@@ -36,6 +36,5 @@ if (Value("--out") is { } target) options = options with { Target = target };
 var build = new ContentBuild(options);
 var isDone = build.Run();
 foreach (var mistake in build.Mistakes) Console.Error.WriteLine(mistake);
-foreach (var hint in build.Hints) Console.WriteLine(hint);
 if (build.Written.Count > 0) Console.WriteLine($"Content: {build.Written.Count} files written in {watch.Elapsed.TotalSeconds:0.0} s");
 return isDone ? 0 : 1;

@@ -300,8 +300,9 @@ end
 
 -- Only the player's own joint skills have a banner, and each banner its sound.
 local function Sounded(order)
-    if order.sid == JOINT_BANNER_SOUND then joined = joined + 1 end
-    app.GameAudioManager.Inst:PlaySoundWithConfigID(order.sid)
+    local isBanner = order.sid == JOINT_BANNER_SOUND
+    if isBanner then joined = joined + 1 end
+    Sound.Blow(order.sid, isBanner and 1)
 end
 
 -- The fair has its spectators, the night camp its fire.

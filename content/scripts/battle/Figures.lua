@@ -27,7 +27,7 @@ end
 local function GoOut(id)
     local battle = app.BattleManager.Inst
     local look = app.TamselCore.ConfigManager.Instance:GetConfigFromDic(app.base_effect_view_cfg, OUT)
-    app.GameAudioManager.Inst:PlaySoundWithConfigID(look.Sound)
+    Sound.Blow(look.Sound)
     if not battle or not battle.FighterRoot then return end
     local told = battle.FighterRoot:GetAll(app.AnimationEvents, app.Reach.Below)
     for i = 0, told.Length - 1 do

@@ -10,19 +10,17 @@ local UIManager = require "UIManager"
 local Settings = Screen.New { grows = true }
 local LEVELS, PACKAGES = 4, "fair"
 
--- What was chosen before; called when the game begins. Without a choice it is as fine as the machine can bear.
+-- How fine it was before; called when the game begins. Without a choice it is as fine as the machine can bear.
 function Settings.Recall(fallback)
-    local audio = app.AudioManager.Instance
-    audio.MusicVolume, audio.AudioVolume = Save.Get("music", 1), Save.Get("sound", 1)
     Settings.picture = math.floor(Save.Get("picture", fallback))
     app.GraphicsQualityManager.Instance:SetTemplateLevel(Settings.picture)
 end
 
 function Settings:OnOpen()
-    local audio, marked = app.AudioManager.Instance, self.marked
+    local audio, kept, marked = app.AudioManager.Instance, app.PlayerPrefsManager.Instance, self.marked
     marked.slider_Music.Value, marked.slider_Sound.Value = audio.MusicVolume, audio.AudioVolume
-    marked.slider_Music.Changed:Add(function(value) audio.MusicVolume = value Save.Set("music", value) end)
-    marked.slider_Sound.Changed:Add(function(value) audio.AudioVolume = value Save.Set("sound", value) end)
+    marked.slider_Music.Changed:Add(function(value) audio.MusicVolume = value kept:SetMusic(value) end)
+    marked.slider_Sound.Changed:Add(function(value) audio.AudioVolume = value kept:SetSound(value) end)
     Tabs.Turn(self, "Picture", LEVELS, Settings.picture)
     self:ShowLanguage()
     app.PackageManager.Instance:RequestMissingList(function() end)

@@ -39,6 +39,9 @@ public sealed partial class EffectSys
 
         switch (effect.CoverType)
         {
+            case EffectAdd.Ignore when ContainsEffect(effect.AloneSid): // what the copies have set off has brought it meanwhile
+                Scene.Tell(BattleScene.EffectFate.Refused, effect);
+                return Refuse(effect);
             case EffectAdd.Overlays or EffectAdd.Extend when AllEffects.TryGetValue(effect.AloneSid, out var own):
                 return Stack(own, effect);
             case EffectAdd.OverlaysAlone or EffectAdd.ExtendAlone when FindOfAuthor(effect) is { } own:

@@ -1,5 +1,3 @@
-using Client.Scenes.Interface;
-
 namespace Client.Scenes;
 
 /// <summary>Scenes that show one thing each, and single screens; `./play --scene NAME` opens them.</summary>
@@ -14,12 +12,9 @@ internal static class DemoScenes
         ["effects"] = EffectScene.Open,
         ["hits"] = BattleEffectScene.Open,
         ["cameras"] = CameraScene.Open,
-        ["weather"] = WeatherScene.Open,
         ["meadow"] = MeadowScene.Open,
         ["quality"] = QualityScene.Open,
-        ["ui"] = InterfaceScene.Open,
         ["loading"] = LoadingScene.Open,
-        ["lens"] = LensScene.Open,
     };
 
     public static IReadOnlyCollection<string> Names => [.. Scenes.Keys, "UI/Screens/...", "Scenes/Battle/..."];

@@ -106,17 +106,19 @@ public abstract class Component : EngineObject
 
     internal void CopyEnabled(Component source) => enabled = source.enabled;
 
-    /// <summary>Runs the hooks that lead from the present state to the wanted one.</summary>
-    internal void Settle()
+    /// <summary>Runs the hooks that lead from the present state to the wanted one; false when there were none.</summary>
+    internal bool Settle()
     {
+        var isNew = false;
         if (!isCreated && !IsGone && !IsEnding && node!.IsActiveNow)
         {
-            isCreated = true;
+            isCreated = isNew = true;
             Boundary.Call(this, nameof(OnCreate), static c => c.OnCreate());
         }
-        if (Running == IsSwitchedOn) return;
+        if (Running == IsSwitchedOn) return isNew;
         if (IsSwitchedOn) SwitchOff();
         else SwitchOn();
+        return true;
     }
 
     internal void Start()

@@ -28,23 +28,35 @@ public sealed partial class Node
     /// </summary>
     private bool TellLeaving()
     {
-        var nodes = Lists<Node>.Take();
-        foreach (var at in transform.Below(true)) nodes.Add(at.Node);
-        foreach (var node in nodes)
-        {
-            if (node.IsStillBelow(this)) Routines.StopOf(node);
-            for (var i = 0; i < node.components.Count && node.IsStillBelow(this); i++) node.components[i].Settle();
-        }
+        var parts = Lists<Component>.Take();
+        foreach (var at in transform.Below(true)) parts.AddRange(at.Node.components);
         var any = false;
-        foreach (var node in nodes)
+        foreach (var part in parts)
         {
-            for (var i = 0; i < node.components.Count && node.IsStillBelow(this); i++)
+            var node = part.NodeOrNull!;
+            if (!node.IsStillBelow(this)) continue;
+            if (part is Transform)
             {
-                node.isLeaving = true;
-                any |= node.components[i].Leave();
+                // one that is just moving in may still be active
+                node.SettleActivity();
+                Routines.StopOf(node);
             }
+            any |= part.Settle();
         }
-        Lists<Node>.Return(nodes);
+        foreach (var part in parts)
+        {
+            var node = part.NodeOrNull!;
+            if (!node.IsStillBelow(this)) continue;
+            if (!ReferenceEquals(node, this) && !node.transform.ParentOrNull!.Node.isLeaving)
+            {
+                // a new parent stands between, which could still take it out of the tree: that one goes first
+                any = true;
+                continue;
+            }
+            node.isLeaving = true;
+            any |= !part.IsGone && part.Leave();
+        }
+        Lists<Component>.Return(parts);
         return any;
     }
 

@@ -30,7 +30,7 @@ public static partial class RenderPipeline
             Camera.Current = camera;
             CollectSeen(camera, seen);
             if (nesting == 1) TellBeforeDraw(camera, seen);
-            DrawImage(camera, seen, list);
+            if (camera != null) DrawImage(camera, seen, list);
         }
         finally
         {

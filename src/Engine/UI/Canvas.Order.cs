@@ -14,8 +14,10 @@ public sealed partial class Canvas
     /// <summary>Graphics below the place have come, gone or moved in the order.</summary>
     internal static void OrderChanged(Transform? place)
     {
-        if (Above(place) is { } canvas) canvas.isOrderStale = true;
+        Above(place)?.OrderChanged();
     }
+
+    internal void OrderChanged() => isOrderStale = true;
 
     /// <summary>The same for all canvases below too: masks and groups reach into them.</summary>
     internal static void OrderChangedBelow(Transform place)
@@ -34,8 +36,9 @@ public sealed partial class Canvas
         isCompositionStale = true;
         foreach (var item in items) item.Renderer?.Leave(this);
         items.Clear();
-        var breaksOut = overrideSorting && Outer is not null;
-        Collect(Transform, breaksOut ? null : outerClip, breaksOut ? (byte)0 : outerLevel, UiGroup.Above(Transform.ParentOrNull));
+        if (!IsFirst) return;
+        var isWithin = !overrideSorting && Outer is not null;
+        Collect(Transform, isWithin ? outerClip : null, isWithin ? outerLevel : (byte)0, UiGroup.Above(Transform.ParentOrNull));
     }
 
     private void Collect(Transform at, RectMask? clip, byte level, UiGroup? group)
@@ -48,7 +51,7 @@ public sealed partial class Canvas
         for (var i = 1; i < components.Count; i++)
         {
             var component = components[i];
-            if (component is Canvas inner && !ReferenceEquals(inner, this))
+            if (component is Canvas inner && !ReferenceEquals(at, Transform))
             {
                 inner.TakePlace(clip, level);
                 items.Add(new() { Inner = inner });

@@ -155,6 +155,19 @@ public partial class UiRect : Transform, IHierarchyListener
 
     internal void SetSize(Vector2 value) => SizeDelta = value - (anchorMax - anchorMin) * ParentSize;
 
+    /// <summary>On one axis: both anchors, the size difference and the anchored position, told once.</summary>
+    internal void Place(int axis, float anchor, float difference, float position)
+    {
+        ThrowIfGone();
+        var before = (anchorMin, anchorMax, sizeDelta, anchoredPosition);
+        anchorMin[axis] = anchorMax[axis] = anchor;
+        sizeDelta[axis] = difference;
+        anchoredPosition[axis] = position;
+        if (before == (anchorMin, anchorMax, sizeDelta, anchoredPosition)) return;
+        PlacementChanged();
+        SizeMayHaveChanged();
+    }
+
     /// <summary>Bottom left, top left, top right, bottom right.</summary>
     public void GetWorldCorners(Span<Vector3> corners)
     {

@@ -29,6 +29,17 @@ public sealed class BuffKindTests
         Assert.Empty(Foe.Effect.AllEffects.Values);
     }
 
+    /// <summary>The copy on the friend sets off something that gives the hero the same effect first.</summary>
+    [Fact]
+    public void A_shared_effect_that_comes_back_is_there_once()
+    {
+        var link = Buffs.Of(500, ESkillEffectType.EffShareBuff, [1, 0, (double)EEffectTransType.Add], new { CoverType = EffectAdd.Ignore });
+        foreach (var fighter in arena.Attackers) fighter.Give(link, Hero);
+        arena.Attackers[1].AddEvent(ESceneObjectEvent.EffectBegin, _ => Hero.Effect.AddEffect(723, Foe.Uid, null, null));
+        Hero.Effect.AddEffect(723, Hero.Uid, null, null);
+        Assert.Equal(Foe.Uid, Hero.Effect.GetEffect(723)!.AuthorUid);
+    }
+
     [Fact]
     public void Resistance_shortens_control()
     {

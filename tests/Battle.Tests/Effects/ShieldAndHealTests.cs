@@ -140,6 +140,20 @@ public sealed class ShieldAndHealTests
         Assert.Equal([750, 750, 1000], arena.Attackers.Select(fighter => fighter.Data[EFightProp.Hp]));
     }
 
+    /// <summary>A killed fighter stays below zero until it falls in its next update.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(5)]
+    public void Who_is_killed_is_balanced_no_more(int hits)
+    {
+        foreach (var fighter in arena.Attackers) fighter.Give(Lasting(601, ESkillEffectType.EffBalanceHp), Hero);
+        var victim = arena.Attackers[2];
+        victim.Give(new PlainHitCfg(hits * Full, new { OverlapNum = 1L, IsTrueDamage = true }), arena.Foe);
+        arena.Run(3);
+        Assert.Equal([Full, Full, 0], arena.Attackers.Select(fighter => fighter.Data[EFightProp.Hp]));
+    }
+
     /// <summary>It grows for a second and breaks only after that.</summary>
     [Fact]
     public void Heals_beyond_the_maximum_become_a_shield()

@@ -33,6 +33,31 @@ public sealed class TargetPointTests
         Assert.Equal(fighters.Length, scene.Pool.Used.OfType<Fighter>().Count());
     }
 
+    /// <summary>A cast that aimed at places hands them to its frames, which choose among them.</summary>
+    [Theory]
+    [InlineData(ETargetType.MaxPowerOfEnemy, ETargetType.MaxPowerOfUs)]
+    [InlineData(ETargetType.MinHPOfEnemy, ETargetType.MinHPOfUs)]
+    [InlineData(ETargetType.EnemyHpPersentHighest, ETargetType.WeHpPersentHighest)]
+    [InlineData(ETargetType.EnemyHpPersentLowest, ETargetType.WeHpPersentLowest)]
+    [InlineData(ETargetType.EnemyLvHighest, ETargetType.WeLvHighest)]
+    [InlineData(ETargetType.EnemyLvLowest, ETargetType.WeLvLowest)]
+    public void A_choice_by_a_number_passes_over_points(ETargetType enemy, ETargetType we)
+    {
+        var arena = new Arena(1, 1);
+        var skill = new SkillData(10, 1, 0, ETeamType.Attacker);
+        Choose([], ETargetType.RandomPos, ETargetType.None);
+        var points = skill.lstVirtualFighter;
+        Assert.Equal([arena.Foe, arena.Hero], Choose([points[0], arena.Foe, points[1], arena.Hero, points[2]], enemy, we));
+        Assert.Empty(Choose([.. points], enemy, we));
+
+        List<Fighter> Choose(List<Fighter> listed, params ETargetType[] kinds)
+        {
+            var chosen = new List<Fighter>();
+            SkillData.AIFilterFighters(listed, arena.Hero, skill, kinds, [3, 3], null, skill.lstVirtualFighter, chosen, ETeamType.Attacker, null, null, ETeamType.None, null);
+            return chosen;
+        }
+    }
+
     private static i_fight_team Team(int count, ulong card)
     {
         var team = Fights.Team([.. Enumerable.Repeat(1u, count)]);

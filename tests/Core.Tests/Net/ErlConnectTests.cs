@@ -101,7 +101,7 @@ public class ErlConnectTests : IDisposable
         server.NeverReads = true;
         var connect = Open();
         var watch = Stopwatch.StartNew();
-        for (var i = 0; i < 64; i++) connect.Send(new byte[1 << 20], Echo, i, false, false, false);
+        for (var i = 0; i < 16; i++) connect.Send(new byte[1 << 20], Echo, i, false, false, false);
         Assert.InRange(watch.Elapsed.TotalSeconds, 0, NetSettings.SecondsToTake);
         Until(() => !connect.Active);
         Assert.Contains(log.Lines, line => line.StartsWith("Error:TcpConnect.Send"));

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Engine.Tests.Objects;
 
 /// <summary>Hooks that change the tree while it changes: whatever happens, each component's life stays in order, and each node in its place.</summary>
@@ -31,7 +33,7 @@ public sealed class WildTreeTests : IDisposable
         Assert.All(world.TakeErrors(), e => Assert.Contains("cannot move to", e));
     }
 
-    private sealed class Wild : Component
+    private sealed class Wild : Component, IHierarchyListener
     {
         public const int Deepest = 3;
         public static readonly List<Wild> All = [];
@@ -52,7 +54,7 @@ public sealed class WildTreeTests : IDisposable
             if (Depth >= Deepest) return;
             Depth++;
             var one = Any();
-            switch (random.Next(11))
+            switch (random.Next(14))
             {
                 case 0 or 1: Grow(one == null ? null : one.Transform); break;
                 case 2 or 3: if (one != null) one.Node.Active = !one.Node.Active; break;
@@ -62,9 +64,16 @@ public sealed class WildTreeTests : IDisposable
                 case 7: if (one != null) one.Node.Destroy(); break;
                 case 8 or 9: if (one != null) one.Transform.LocalEuler = one.Transform.LocalPosition = new(random.Next(9), random.Next(9), 0); break;
                 case 10: if (one != null && one.Node.GetAll<Wild>(Reach.AllBelow).Length < 10) Remember(one.Node.Clone()); break;
+                case 11: if (one != null) one.DestroyNow(); break;
+                case 12: if (one != null) one.Node.Add<UiRect>(); break;
+                case 13: if (one != null && one.Running) one.StartRoutine(Steps()); break;
             }
             Depth--;
         }
+
+        public void ParentChanged() => ActSometimes();
+
+        public void ChildrenChanged() => ActSometimes();
 
         public void Check()
         {
@@ -112,7 +121,24 @@ public sealed class WildTreeTests : IDisposable
         private void Note(char what)
         {
             Life += what;
+            ActSometimes();
+        }
+
+        private static void ActSometimes()
+        {
             if (random.Next(4) == 0) Act();
+        }
+
+        private static IEnumerator Steps()
+        {
+            try
+            {
+                while (random.Next(9) > 0) yield return null;
+            }
+            finally
+            {
+                ActSometimes();
+            }
         }
     }
 }

@@ -26,14 +26,12 @@ public sealed class ContentBuild
     /// <summary>Files that were written; none when there are mistakes.</summary>
     public IReadOnlyCollection<string> Written { get; private set; } = [];
     public IReadOnlyCollection<string> Mistakes => mistakes.Lines;
-    public IReadOnlyList<string> Hints { get; private set; } = [];
 
     public bool Run()
     {
         StoredTypes.Register(typeof(Game.StartUp.Launcher).Assembly);
-        var notBuilt = new NotBuiltYet(sources);
         var texts = new Texts(sources, mistakes);
-        var tables = new TableCompiler(sources, texts, notBuilt, mistakes);
+        var tables = new TableCompiler(sources, texts, mistakes);
         var assets = new List<Asset>();
         assets.AddRange(generators.Run(options.MakesModels));
         // the screens that come before any bundle bring their own signs
@@ -45,11 +43,11 @@ public sealed class ContentBuild
         assets.Add(new Asset("version/hotversion", "text", "a|1|1"u8.ToArray()));
         assets.Add(new Asset("ABMD5Manifest", "data", """{"type":"AssetBuildMd5Manifest","name":"ABMD5Manifest"}"""u8.ToArray()) { Bundle = "abmd5mainfest" });
         if (options.MakesModels) assets.AddRange(Typefaces.All(mistakes).Select(BuiltIn));
-        assets = CompileTemplates(assets, texts, notBuilt);
+        assets = CompileTemplates(assets, texts);
 
         var index = new AssetIndex(assets);
         index.CheckUses(mistakes);
-        new TableReferences(tables, index, notBuilt, mistakes).Check();
+        new TableReferences(tables, index, mistakes).Check();
         if (mistakes.Lines.Count > 0) return false;
         return Save(index, tables);
     }
@@ -105,9 +103,9 @@ public sealed class ContentBuild
         return list.ToString();
     }
 
-    private List<Asset> CompileTemplates(List<Asset> assets, Texts texts, NotBuiltYet notBuilt)
+    private List<Asset> CompileTemplates(List<Asset> assets, Texts texts)
     {
-        var compiler = new TemplateCompiler(sources, texts, notBuilt, mistakes);
+        var compiler = new TemplateCompiler(sources, texts, mistakes);
         var templates = new Dictionary<string, Asset>();
         foreach (var made in assets.Where(asset => asset.Kind == "template" && asset.Bundle != BundleFolder.BuiltIn)) templates[made.Path] = made;
         foreach ((var path, var file) in sources.Find("templates", ".json")) templates[path] = new Asset(path, "template", File.ReadAllBytes(file));
@@ -119,7 +117,6 @@ public sealed class ContentBuild
         // parts that others take are no templates of their own
         foreach ((var path, var template) in templates.Where(template => !template.Key.StartsWith("Parts/", StringComparison.Ordinal)))
             if (compiler.Compile(path) is { } done) all.Add(template with { Kind = done.Kind, Content = done.Json, Uses = done.Uses });
-        Hints = [.. notBuilt.Outdated(name => StoredTypes.Find(name) != null).Select(name => $"{name} is there now: take it off content/not-built-yet.txt")];
         return all;
     }
 

@@ -4,7 +4,7 @@ using TamselCore;
 namespace ContentBuilder.Tables;
 
 /// <summary>Checks the text tables and writes them in the form that the game reads.</summary>
-public sealed class TableCompiler(Sources sources, Texts texts, NotBuiltYet notBuilt, Mistakes mistakes)
+public sealed class TableCompiler(Sources sources, Texts texts, Mistakes mistakes)
 {
     private const string Bundle = "ConfigByte/configbyte_bundle", Languages = "battle_language_cfg";
 
@@ -35,9 +35,8 @@ public sealed class TableCompiler(Sources sources, Texts texts, NotBuiltYet notB
         if (mistakes.Lines.Count > 0) yield break;
         foreach ((var name, var text) in tables.OrderBy(table => table.Key, StringComparer.Ordinal))
         {
-            if (FindRow(name) == null && notBuilt.StandInFor(name) != null) continue;
             var content = PlainTexts.Contains(name) ? Encoding.UTF8.GetBytes(text)
-                : FindRow(name) is { } type ? ConfigManager.Instance.ExportBinaryInfo(type) : null;
+                : RowTypes.GetValueOrDefault(name) is { } type ? ConfigManager.Instance.ExportBinaryInfo(type) : null;
             if (content != null) yield return new Asset($"ConfigByte/{name}", "text", content) { Bundle = Bundle };
         }
     }
@@ -50,10 +49,10 @@ public sealed class TableCompiler(Sources sources, Texts texts, NotBuiltYet notB
         Log.Level = Log.LogLevel.All;
         foreach ((var name, var text) in tables)
         {
-            if (PlainTexts.Contains(name) && FindRow(name) == null) continue;
-            if (FindRow(name) is not { } type)
+            if (PlainTexts.Contains(name) && RowTypes.GetValueOrDefault(name) == null) continue;
+            if (RowTypes.GetValueOrDefault(name) is not { } type)
             {
-                if (notBuilt.StandInFor(name) == null) mistakes.Add($"tables/{name}.txt", "no row type is called so");
+                mistakes.Add($"tables/{name}.txt", "no row type is called so");
                 continue;
             }
             if (HasSoundHeader(name, type, text)) ConfigManager.Instance.ImportStrInfo(type, text);
@@ -61,7 +60,7 @@ public sealed class TableCompiler(Sources sources, Texts texts, NotBuiltYet notB
         // reading the rows finds cells that do not parse and rows of other tables that are missing
         foreach (var name in tables.Keys)
         {
-            if (FindRow(name) is not { } type || !ConfigManager.Instance.IsExistDic(type)) continue;
+            if (RowTypes.GetValueOrDefault(name) is not { } type || !ConfigManager.Instance.IsExistDic(type)) continue;
             errors.Lines.Clear();
             ConfigManager.Instance.GetConfigDic(type);
             foreach (var line in errors.Lines) mistakes.Add($"tables/{name}.txt", line);
@@ -89,10 +88,6 @@ public sealed class TableCompiler(Sources sources, Texts texts, NotBuiltYet notB
         lines.AddRange(texts.First.Where(text => long.TryParse(text.Key, out _)).OrderBy(text => long.Parse(text.Key)).Select(text => $"{text.Key}\t{text.Value}"));
         return string.Join("\r\n", lines) + "\r\n";
     }
-
-    /// <summary>A class on the list of those to come counts once it has the table's columns.</summary>
-    private Type? FindRow(string name) =>
-        RowTypes.GetValueOrDefault(name) is { } type && (notBuilt.StandInFor(name) == null || MissingColumns(type, tables[name]).Length == 0) ? type : null;
 
     private static string[] MissingColumns(Type type, string text) =>
         text.Split("\r\n") is [_, _, var names, ..] ? [.. names.Split('\t').Where(column => type.GetField(column) == null)] : [];

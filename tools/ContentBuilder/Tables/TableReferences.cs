@@ -5,7 +5,7 @@ using TamselCore;
 namespace ContentBuilder.Tables;
 
 /// <summary>What cells name besides rows of typed columns: rows by plain number, texts, templates, clips, places on a figure.</summary>
-public sealed class TableReferences(TableCompiler tables, AssetIndex assets, NotBuiltYet notBuilt, Mistakes mistakes)
+public sealed class TableReferences(TableCompiler tables, AssetIndex assets, Mistakes mistakes)
 {
     public static readonly (string Table, string Column, string Target)[] Rows =
     [
@@ -51,7 +51,7 @@ public sealed class TableReferences(TableCompiler tables, AssetIndex assets, Not
             Check(table, column, id => id == "0" || ids.Contains(id), $"no row of {target}");
         }
         foreach ((var table, var column, var kinds) in Assets)
-            Check(table, column, path => kinds.Any(kind => assets.Has(path, kind)) || notBuilt.StandInFor(path) != null, $"no {kinds[0]}");
+            Check(table, column, path => kinds.Any(kind => assets.Has(path, kind)), $"no {kinds[0]}");
         foreach ((var table, var column) in BattleSprites) Check(table, column, name => assets.Has("UI/Atlas/battle/" + name, "sprite"), "no sprite of the battle");
         foreach ((var table, var column, var names, var what) in Words) Check(table, column, names.Contains, $"no {what}");
         CheckPassiveSkills();

@@ -36,7 +36,7 @@ public sealed partial class Unused
     {
         var sources = new Sources(options.Repository, options.Content);
         var mistakes = new Mistakes();
-        var tables = new TableCompiler(sources, new Texts(sources, mistakes), new NotBuiltYet(sources), mistakes);
+        var tables = new TableCompiler(sources, new Texts(sources, mistakes), mistakes);
         _ = tables.Compile().Count();
         if (mistakes.Lines.Count > 0) return mistakes.Lines;
         var unused = new Unused(sources, tables);

@@ -31,21 +31,21 @@ internal static class MarkedNodes
         ["LumoScrollRect"] = "ScrollArea", ["ScrollView"] = "ScrollArea",
     };
 
-    public static void Collect(JsonObject root, string path, NotBuiltYet notBuilt, Mistakes mistakes) => Collect(root, "", path, notBuilt, mistakes);
+    public static void Collect(JsonObject root, string path, Mistakes mistakes) => Collect(root, "", path, mistakes);
 
-    private static void Collect(JsonObject node, string place, string path, NotBuiltYet notBuilt, Mistakes mistakes)
+    private static void Collect(JsonObject node, string place, string path, Mistakes mistakes)
     {
         if (Part(node, Table) is { } table)
         {
             var found = (Nodes: new JsonArray(), Buttons: new JsonArray(), Toggles: new JsonArray());
-            foreach ((var below, var at) in Below(node, place)) Add(below, at, found, path, notBuilt, mistakes);
+            foreach ((var below, var at) in Below(node, place)) Add(below, at, found, path, mistakes);
             var fields = (JsonObject)(table["fields"] ??= new JsonObject());
             (fields["uiNodeArray"], fields["uiBtnList"], fields["uiToggleList"]) = found;
         }
-        foreach ((var child, var at) in Places.Children(node, place)) Collect(child, at, path, notBuilt, mistakes);
+        foreach ((var child, var at) in Places.Children(node, place)) Collect(child, at, path, mistakes);
     }
 
-    private static void Add(JsonObject node, string at, (JsonArray Nodes, JsonArray Buttons, JsonArray Toggles) found, string path, NotBuiltYet notBuilt, Mistakes mistakes)
+    private static void Add(JsonObject node, string at, (JsonArray Nodes, JsonArray Buttons, JsonArray Toggles) found, string path, Mistakes mistakes)
     {
         string name = Name(node), mark = name[..2], key = name.Replace(mark, ""), tag = key.Split('_')[0];
         if (!Classes.TryGetValue(tag, out var wanted))
@@ -64,9 +64,9 @@ internal static class MarkedNodes
             mistakes.Add(path, $"{at} has no {wanted}");
             return;
         }
-        if (notBuilt.Present(has) is { } there) found.Nodes.Add(new JsonObject { ["KeyName"] = key, ["Obj"] = $"#{at}:{there}", ["node"] = "#" + at });
-        if (PartLike(node, "Button") is { } button) found.Buttons.Add($"#{at}:{notBuilt.Present(button)}");
-        if (PartLike(node, "Toggle") is { } toggle) found.Toggles.Add($"#{at}:{notBuilt.Present(toggle)}");
+        found.Nodes.Add(new JsonObject { ["KeyName"] = key, ["Obj"] = $"#{at}:{has}", ["node"] = "#" + at });
+        if (PartLike(node, "Button") is { } button) found.Buttons.Add($"#{at}:{button}");
+        if (PartLike(node, "Toggle") is { } toggle) found.Toggles.Add($"#{at}:{toggle}");
     }
 
     /// <summary>The marked nodes that belong to this table.</summary>

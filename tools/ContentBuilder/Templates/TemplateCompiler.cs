@@ -11,7 +11,7 @@ namespace ContentBuilder.Templates;
 /// a child several times with {i} in its texts and "step" between them. "text:id" is a text of the first language, "color:ember" one
 /// of the palette, and what has no layer is on its parent's.
 /// </summary>
-public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet notBuilt, Mistakes mistakes)
+public sealed class TemplateCompiler(Sources sources, Texts texts, Mistakes mistakes)
 {
     private const int MostUses = 16;
     private const string Atlases = "asset:UI/Atlas/";
@@ -47,8 +47,8 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
             var tree = Expand((JsonObject)source.DeepClone(), path, 0);
             tree["name"] ??= path[(path.LastIndexOf('/') + 1)..];
             places.Resolve(tree);
-            MarkedNodes.Collect(tree, path, notBuilt, mistakes);
-            if (isData && !Replace(tree, path)) return null;
+            MarkedNodes.Collect(tree, path, mistakes);
+            if (isData && !CheckClass(tree, path)) return null;
             var uses = new SortedSet<string>(StringComparer.Ordinal);
             Finish(tree, path, uses);
             return (isData ? "data" : "template", Encoding.UTF8.GetBytes(tree.ToJsonString(Form)), [.. uses]);
@@ -116,16 +116,16 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
         owner[key] = new JsonArray([.. step.Select((by, i) => (JsonNode)((from?[i]?.GetValue<double>() ?? 0) + by!.GetValue<double>() * times))]);
     }
 
-    /// <summary>Classes that are not there yet, texts by their id, and the list of what the tree refers to.</summary>
+    /// <summary>Texts by their id, colours, and the list of what the tree refers to.</summary>
     private void Finish(JsonObject node, string path, SortedSet<string> uses)
     {
         if (node["parts"] is JsonArray parts)
-            foreach (var part in parts.OfType<JsonObject>().ToArray())
+            foreach (var part in parts.OfType<JsonObject>())
             {
                 GiveKey(part);
                 LimitFit(part);
                 GiveAtlas(part);
-                if (!Replace(part, path)) parts.Remove(part);
+                CheckClass(part, path);
             }
         foreach ((var key, var value) in node.ToArray())
         {
@@ -190,20 +190,12 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, NotBuiltYet n
         part["fields"]!["mAtlas"] = sprite[..sprite.LastIndexOf('/')];
     }
 
-    private bool Replace(JsonObject part, string path)
+    private bool CheckClass(JsonObject part, string path)
     {
         var name = part["type"]?.ToString() ?? "";
         if (StoredTypes.Find(name) != null) return true;
-        if (notBuilt.StandInFor(name) is not { } other)
-        {
-            mistakes.Add(path, $"there is no class {name}");
-            return false;
-        }
-        if (StoredTypes.Find(other) is not { } plain) return false;
-        part["type"] = other;
-        if (part["fields"] is JsonObject fields)
-            foreach (var field in fields.Select(f => f.Key).Where(f => StoredType.Of(plain).Find(f) == null).ToArray()) fields.Remove(field);
-        return true;
+        mistakes.Add(path, $"there is no class {name}");
+        return false;
     }
 
     private static JsonObject ReadStyles(Sources sources)

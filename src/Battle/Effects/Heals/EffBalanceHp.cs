@@ -26,6 +26,7 @@ public sealed class EffBalanceHp : BaseEffect
     {
         var skill = data;
         var holders = TakeHolders(true);
+        holders.lst.RemoveAll(static holder => holder.IsDie); // who has just been killed is still listed
         var sum = 0.0;
         for (var i = 0; i < holders.Count; i++)
         {

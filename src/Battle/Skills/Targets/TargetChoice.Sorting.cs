@@ -28,7 +28,14 @@ internal ref partial struct TargetChoice
         }
     }
 
-    private readonly int Compare(Fighter a, Fighter b, TargetOrder order) => order switch
+    /// <summary>Points have a place but no numbers: where a number decides, they come last and draw nothing.</summary>
+    private readonly int Compare(Fighter a, Fighter b, TargetOrder order) =>
+        IsByNumber(order) && (a.Data == null || b.Data == null) ? (a.Data == null).CompareTo(b.Data == null) : CompareKnown(a, b, order);
+
+    private static bool IsByNumber(TargetOrder order) => order is TargetOrder.Highest or TargetOrder.Lowest
+        or TargetOrder.HighestRatio or TargetOrder.HighestRoundedRatio or TargetOrder.LowestRatio or TargetOrder.HighestLevel or TargetOrder.LowestLevel;
+
+    private readonly int CompareKnown(Fighter a, Fighter b, TargetOrder order) => order switch
     {
         TargetOrder.Nearest => SkillData.m_CompareToDis(a, b, origin, 0),
         TargetOrder.Farthest => SkillData.m_CompareToDis(a, b, origin, 1),

@@ -5,7 +5,7 @@ namespace Engine.UI.Graphics;
 internal enum RendererChange : byte { None, Look, Shape }
 
 /// <summary>Draws one mesh of a canvas. Works with a graphic or alone.</summary>
-public sealed class UiRenderer : Component
+public sealed class UiRenderer : Component, IHierarchyListener
 {
     private Vertex[] vertices = [];
     private int[] indices = [];
@@ -113,7 +113,18 @@ public sealed class UiRenderer : Component
         Canvas.OrderChanged(Transform);
     }
 
-    protected override void OnDisable() => Canvas.OrderChanged(Transform);
+    protected override void OnDisable() => PlaceChanged();
+
+    void IHierarchyListener.ParentChanged() => PlaceChanged();
+
+    void IHierarchyListener.ChildrenChanged() { }
+
+    /// <summary>Also for the canvas that still lists it: what lay between the two may not have told.</summary>
+    private void PlaceChanged()
+    {
+        owner?.OrderChanged();
+        Canvas.OrderChanged(Transform);
+    }
 
     private bool FollowPlace(Transform root)
     {

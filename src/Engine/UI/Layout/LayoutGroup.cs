@@ -58,20 +58,11 @@ public abstract class LayoutGroup : UiComponent, ILayoutSized, ILayoutController
     /// <summary>Sets the place from the left or top edge, and the size unless it is the child's own.</summary>
     private protected static void Put(UiRect child, int axis, float place, float? size)
     {
+        // whoever heard of a neighbour's new size may have destroyed it
+        if (child.IsGone) return;
         var real = size ?? (axis == 0 ? child.Rect.Width : child.Rect.Height);
-        var edge = axis == 0 ? 0 : 1;
-        if (axis == 0)
-        {
-            child.AnchorMin = child.AnchorMin with { X = edge };
-            child.AnchorMax = child.AnchorMax with { X = edge };
-            child.SizeDelta = child.SizeDelta with { X = real };
-            child.AnchoredPosition = child.AnchoredPosition with { X = place + real * child.Pivot.X };
-            return;
-        }
-        child.AnchorMin = child.AnchorMin with { Y = edge };
-        child.AnchorMax = child.AnchorMax with { Y = edge };
-        child.SizeDelta = child.SizeDelta with { Y = real };
-        child.AnchoredPosition = child.AnchoredPosition with { Y = -place - real * (1 - child.Pivot.Y) };
+        if (axis == 0) child.Place(0, 0, real, place + real * child.Pivot.X);
+        else child.Place(1, 1, real, -place - real * (1 - child.Pivot.Y));
     }
 
     private void Mark()

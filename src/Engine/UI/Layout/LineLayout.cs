@@ -21,9 +21,9 @@ public abstract class LineLayout : LayoutGroup
     private protected override Sizes Measure(int axis)
     {
         float min = 0, preferred = 0, flexible = 0;
-        foreach (var child in Children)
+        for (var i = 0; i < Children.Count; i++)
         {
-            var own = ChildSizes(child, axis);
+            var own = ChildSizes(Children[i], axis);
             if (axis == LineAxis) (min, preferred, flexible) = (min + own.Min + spacing, preferred + own.Preferred + spacing, flexible + own.Flexible);
             else (min, preferred, flexible) = (Math.Max(min, own.Min), Math.Max(preferred, own.Preferred), Math.Max(flexible, own.Flexible));
         }
@@ -47,27 +47,28 @@ public abstract class LineLayout : LayoutGroup
         if (free > 0 && total.Flexible > 0) share = free / total.Flexible;
         else if (free > 0) place += free * AnchorOn(axis);
         var growth = total.Preferred > total.Min ? Math.Clamp((size - total.Min) / (total.Preferred - total.Min), 0, 1) : 0;
-        foreach (var child in Children)
+        for (var i = 0; i < Children.Count; i++)
         {
-            var own = ChildSizes(child, axis);
+            var own = ChildSizes(Children[i], axis);
             var room = own.Min + (own.Preferred - own.Min) * growth + own.Flexible * share;
-            PutInto(child, axis, place, room);
+            PutInto(Children[i], axis, place, room);
             place += room + spacing;
         }
     }
 
     private void ArrangeAcross(int axis, float inner)
     {
-        foreach (var child in Children)
+        for (var i = 0; i < Children.Count; i++)
         {
-            var own = ChildSizes(child, axis);
+            var own = ChildSizes(Children[i], axis);
             var room = Math.Clamp(inner, own.Min, Math.Max(own.Min, own.Flexible > 0 ? inner : own.Preferred));
-            PutInto(child, axis, Padding.Before(axis) + (inner - room) * AnchorOn(axis), room);
+            PutInto(Children[i], axis, Padding.Before(axis) + (inner - room) * AnchorOn(axis), room);
         }
     }
 
     private void PutInto(UiRect child, int axis, float place, float room)
     {
+        if (child.IsGone) return;
         if (Controls(axis))
         {
             Put(child, axis, place, room);
@@ -79,6 +80,7 @@ public abstract class LineLayout : LayoutGroup
 
     private Sizes ChildSizes(UiRect child, int axis)
     {
+        if (child.IsGone) return default;
         var expands = axis == 0 ? expandWidth : expandHeight;
         if (!Controls(axis))
         {

@@ -67,11 +67,11 @@ public static class UiLayout
 
     private static void Measure(UiRect rect, int axis)
     {
-        for (var i = 0; i < rect.ChildCount; i++)
+        for (var i = 0; !rect.IsGone && i < rect.ChildCount; i++)
         {
             if (rect.Child(i) is UiRect child && child.Node.Active) Measure(child, axis);
         }
-        var components = rect.Node.Components;
+        var components = rect.NodeOrNull!.Components;
         for (var i = 1; i < components.Count; i++)
         {
             if (components[i] is not ILayoutSized sized || !components[i].Enabled) continue;
@@ -85,12 +85,12 @@ public static class UiLayout
     private static void Arrange(UiRect rect, int axis)
     {
         Fit(rect, axis);
-        var components = rect.Node.Components;
+        var components = rect.NodeOrNull!.Components;
         for (var i = 1; i < components.Count; i++)
         {
             if (components[i] is LayoutGroup { Enabled: true } group) group.Arrange(axis);
         }
-        for (var i = 0; i < rect.ChildCount; i++)
+        for (var i = 0; !rect.IsGone && i < rect.ChildCount; i++)
         {
             if (rect.Child(i) is UiRect child && child.Node.Active) Arrange(child, axis);
         }
@@ -98,7 +98,7 @@ public static class UiLayout
 
     private static void Fit(UiRect rect, int axis)
     {
-        var components = rect.Node.Components;
+        var components = rect.NodeOrNull!.Components;
         for (var i = 1; i < components.Count; i++)
         {
             if (components[i] is SizeFitter { Enabled: true } fitter) fitter.Arrange(axis);
@@ -107,7 +107,7 @@ public static class UiLayout
 
     private static float Ask(UiRect rect, Func<ILayoutSized, float> size)
     {
-        var components = rect.Node.Components;
+        var components = rect.NodeOrNull!.Components;
         var answer = 0f;
         var priority = int.MinValue;
         for (var i = 1; i < components.Count; i++)
@@ -123,7 +123,7 @@ public static class UiLayout
 
     private static bool HasGroup(UiRect rect)
     {
-        var components = rect.Node.Components;
+        var components = rect.NodeOrNull!.Components;
         for (var i = 1; i < components.Count; i++)
         {
             if (components[i] is LayoutGroup { IsEnding: false, Enabled: true }) return true;
@@ -133,7 +133,7 @@ public static class UiLayout
 
     private static bool HasController(UiRect rect)
     {
-        var components = rect.Node.Components;
+        var components = rect.NodeOrNull!.Components;
         for (var i = 1; i < components.Count; i++)
         {
             if (components[i] is ILayoutController && components[i] is { IsEnding: false, Enabled: true }) return true;
