@@ -23,20 +23,24 @@ internal static class EngineCheck
         try
         {
             var saved = Path.Combine(Path.GetTempPath(), $"duskhollow-content-{Environment.ProcessId}");
+            const string builtIn = BundleFolder.BuiltIn + BundleFolder.Ending;
+            Directory.CreateDirectory(saved);
+            if (changed.TryGetValue(builtIn, out var own)) File.WriteAllBytes(Path.Combine(saved, builtIn), own);
+            else if (File.Exists(Path.Combine(target, builtIn))) File.Copy(Path.Combine(target, builtIn), Path.Combine(saved, builtIn));
             FrameLoop.Start(new HeadlessWindow(), new StartSettings { PersistentFolder = saved, PackagedFolder = saved });
             EngineServices.Start(new());
             RenderPipeline.Start(new RecordingDevice(), new SkiaImageCodec());
             UiSystem.Start(null, new SkiaGlyphSource(), null);
 
-            var bundles = new Dictionary<string, Bundle>();
-            foreach (var name in names.Where(name => !name.EndsWith(".txt", StringComparison.Ordinal) && Path.GetExtension(name) is "" or BundleFolder.Ending))
-                if ((changed.TryGetValue(name, out var content) ? Bundle.Open(content) : Bundle.Open(Path.Combine(target, name))) is { } bundle) bundles[name] = bundle;
+            var bundles = new Dictionary<string, Func<Type, EngineObject[]>> { [builtIn] = type => BuiltIn.LoadAll("", type) };
+            foreach (var name in names.Where(name => name != builtIn && !name.EndsWith(".txt", StringComparison.Ordinal) && Path.GetExtension(name) is "" or BundleFolder.Ending))
+                if ((changed.TryGetValue(name, out var content) ? Bundle.Open(content) : Bundle.Open(Path.Combine(target, name))) is { } bundle) bundles[name] = bundle.LoadAll;
             // shaders come first: materials ask for them by name
-            foreach ((var name, var bundle) in bundles.OrderBy(bundle => !bundle.Key.Contains("allshader")))
+            foreach ((var name, var loadAll) in bundles.OrderBy(bundle => !bundle.Key.Contains("allshader")))
             {
-                if (!changed.ContainsKey(name)) { if (name.Contains("allshader")) bundle.LoadAll(typeof(Shader)); continue; }
+                if (!changed.ContainsKey(name)) { if (name.Contains("allshader")) loadAll(typeof(Shader)); continue; }
                 place = name;
-                foreach (var asset in bundle.LoadAll(typeof(EngineObject))) CheckFields(asset);
+                foreach (var asset in loadAll(typeof(EngineObject))) CheckFields(asset);
             }
             FrameLoop.Stop();
             if (Directory.Exists(saved)) Directory.Delete(saved, recursive: true);
