@@ -27,6 +27,18 @@ public sealed class AttributeKindTests
         }
     }
 
+    [Theory]
+    [InlineData(0.3, 19)]
+    [InlineData(0.1, 69)]
+    [InlineData(0.25, 5)]
+    [InlineData(-0.2, 12)]
+    public void Many_reductions_leave_next_to_nothing_behind(double share, int count)
+    {
+        for (var i = 0; i < count; i++) Hero.Give(Buffs.Of(500 + i, ESkillEffectType.EffPsyDRChange, [share]), Hero);
+        for (var i = 0; i < count; i++) Hero.Effect.ClearAloneEffect(500 + i, false, null);
+        Assert.InRange(Hero.Data[EFightProp.EffPsyDRChangePercent], -99, 99);
+    }
+
     /// <summary>Five stacks take the whole maximum, but no magic comes of that.</summary>
     [Theory]
     [InlineData(ESkillEffectType.EffMaxHpChange)]
