@@ -32,6 +32,9 @@ public sealed class HAssetBundle : HRes
         }
     }
 
+    /// <summary>The update's copy was another file than its list names, and comes again with the next start.</summary>
+    internal static bool ComesManifestAgain => manifests.Value.IsRefused;
+
     public static AssetBuildMd5Manifest? Abmd5MainFest => manifests.Value.HotFixes;
 
     /// <summary>Base name, variant, full name.</summary>
@@ -53,7 +56,9 @@ public sealed class HAssetBundle : HRes
         var known = manifests.Value;
         if (known.Bundles != null || ResourceManager.Config is not { } config) return;
         known.IsTried = true;
-        known.Bundles = ReadOut<BundleManifest>(PathManager.StartURL(config.MANIFEST_NAME), "AssetBundleManifest");
+        var path = PathManager.StartURL(config.MANIFEST_NAME);
+        known.IsRefused = path.Length == 0;
+        known.Bundles = ReadOut<BundleManifest>(path, "AssetBundleManifest");
         known.Variants.Clear();
         foreach (var name in known.Bundles != null ? known.Bundles.NamesWithVariant() : [])
         {
@@ -141,5 +146,6 @@ public sealed class HAssetBundle : HRes
 
         /// <summary>A missing manifest is reported once, not for each bundle.</summary>
         public bool IsTried;
+        public bool IsRefused;
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class LauncherLoading : VantaSDKListener
     private float totalDownSizeFixed;
     private string totalDownSizeUtil = "";
     private double lastTime;
-    private bool m_bStarDownload, hasNewFiles;
+    private bool m_bStarDownload, hasNewFiles, isBehind;
 
     public void OnResult(int code, string data)
     {
@@ -112,8 +112,10 @@ public sealed partial class LauncherLoading : VantaSDKListener
         var info = Read(data);
         Report("-1997");
         totalDownSize = info.Number("totalSize");
+        // Files whose size nobody has listed count for nothing in the sum.
+        isBehind = totalDownSize > 0 || info.TryGetProperty("totalCount", out var count) && count.GetInt64() > 0;
         var version = info.Text("hotVer");
-        hasNewFiles |= totalDownSize > 0 || version != Launcher.SdkUpdateVersion;
+        hasNewFiles |= isBehind || version != Launcher.SdkUpdateVersion;
         Launcher.SdkUpdateVersion = version;
         SDKManager.Inst.SDK_UPDATE_RESROOT = info.Text("path");
         OnDynamicUpdateSuccess();
@@ -134,7 +136,7 @@ public sealed partial class LauncherLoading : VantaSDKListener
 
     private void OnDynamicUpdateSuccess()
     {
-        if (totalDownSize < 1)
+        if (!isBehind)
         {
             VantaSDK.RemoveListener(this);
             GetGameResUrl();
@@ -205,7 +207,7 @@ public sealed partial class LauncherLoading : VantaSDKListener
             Report("-1999");
             m_bStarDownload = true;
         }
-        hProgressSlider!.Value = (float)msize / totalDownSize;
+        hProgressSlider!.Value = (float)msize / Math.Max(1, totalDownSize);
         var now = Clock.RealNow;
         if (now - lastTime > SecondsBetweenSpeeds)
         {

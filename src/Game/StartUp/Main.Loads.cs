@@ -29,7 +29,8 @@ public sealed partial class Main
 
     private void OnGameStart() => CanStart(() =>
     {
-        if (UsedAssetBundle && HAssetBundle.AssetBundleManifest == null) throw new StartBundleException(ResourceManager.Config!.MANIFEST_NAME, "it cannot be read");
+        if (UsedAssetBundle && HAssetBundle.AssetBundleManifest == null)
+            throw new StartBundleException(ResourceManager.Config!.MANIFEST_NAME, "it cannot be read", HAssetBundle.ComesManifestAgain);
         var combiner = new AsyncCombiner();
         InitVersion(combiner);
         InitAllCfgs(combiner);

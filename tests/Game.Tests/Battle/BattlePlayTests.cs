@@ -77,9 +77,9 @@ public sealed class BattlePlayTests : IDisposable
     [Fact]
     public void ASkippedReplayEndsAsTheFightDid()
     {
+        battle = new();
         var fight = ReadyFight.Parse(PlayedBattle.Fight("bells"));
         fight.fight_cmd = null;
-        battle = new();
         battle.Begin(fight);
         var ends = new List<(ulong Hash, uint Frame, int Result, int Bouts)>();
         QVEvent.HostDispatchEventHandler = (key, _) =>

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Engine.Animation;
 using Engine.Assets;
 using Game.App;
 using Game.Downloads.Packages;
@@ -136,6 +137,27 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         Assert.Contains("showExit", start.Host.Calls);
     }
 
+    [Fact]
+    public void The_key_that_ends_typing_is_no_back_key()
+    {
+        Begin();
+        var calls = 0;
+        Main.AndroidBackInput = _ => calls++;
+        var field = new Node("Field").Add<TextField>();
+        (EventSystem.Current ?? new Node("EventSystem").Add<EventSystem>()).Select(field.Node);
+        field.OnSubmit(new());
+        for (var expected = 0; expected < 2; expected++)
+        {
+            start.World.RunFrames(30);
+            Assert.Equal(expected == 0, field.IsFocused);
+            start.Input.Add(f => f.KeyChanged(KeyCode.Escape, true, KeyModifiers.None));
+            start.World.RunFrames(2);
+            start.Input.Add(f => f.KeyChanged(KeyCode.Escape, false, KeyModifiers.None));
+            start.World.RunFrames();
+            Assert.Equal(expected, calls);
+        }
+    }
+
     /// <param name="fails">The handlers of beginning and end. The frame of the beginning is lost then.</param>
     [Theory]
     [InlineData(false, 10)]
@@ -192,9 +214,9 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
 
     /// <summary>The handler finds nothing of its world any more: the restart has come first.</summary>
     [Theory]
-    [InlineData("script")]
-    [InlineData("listener")]
-    public void Whoever_fails_at_the_end_of_a_game_stops_no_new_one(string who)
+    [InlineData("script", "global 'ending'")]
+    [InlineData("listener", "listener failed")]
+    public void Whoever_fails_at_the_end_of_a_game_stops_no_new_one(string who, string line)
     {
         Begin();
         var heard = false;
@@ -208,7 +230,7 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         start.World.TakeErrors();
         LuaManager.Instance.Restart();
         Launcher.Inst.ResetGame();
-        Assert.Single(start.World.TakeErrors());
+        Assert.Single(start.World.TakeErrors(), e => e.Contains(line));
         Assert.True(heard);
         start.World.RunUntil(() => Starts == 1);
     }
@@ -242,9 +264,11 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
     [InlineData("listed", 2)]
     [InlineData("changed", 0)]
     [InlineData("unlisted", 0)]
-    public void Scripts_from_outside_need_a_list(string kind, int starts)
+    [InlineData("changed", 0, Manifest)]
+    public void Scripts_from_outside_need_a_list(string kind, int starts, string bundle = "luascriptsbyte/luascriptsbyte_bundle.ab")
     {
-        const string bundle = "luascriptsbyte/luascriptsbyte_bundle.ab", copy = "ClientRes/Android/" + bundle, manifest = "ClientRes/Android/abmd5mainfest.ab";
+        const string manifest = "ClientRes/Android/abmd5mainfest.ab";
+        var copy = "ClientRes/Android/" + bundle;
         var root = VantaSpace.GamePatchUtils2.GetCacheDir();
         var file = root + copy;
         if (kind == "package")
@@ -257,7 +281,7 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         }
         else
         {
-            const string list = $$$"""{"type":"AssetBuildMd5Manifest","name":"ABMD5Manifest","fields":{"mList":[{"path":"ClientRes/Android//{{{bundle}}}","md5Path":"{{{copy}}}"}]}}""";
+            var list = $$$"""{"type":"AssetBuildMd5Manifest","name":"ABMD5Manifest","fields":{"mList":[{"path":"ClientRes/Android//{{{bundle}}}","md5Path":"{{{copy}}}"}]}}""";
             Directory.CreateDirectory(Path.GetDirectoryName(root + manifest)!);
             WriteFile(root + manifest, [new("ABMD5Manifest", "data", "list.json", Encoding.UTF8.GetBytes(list))]);
         }
@@ -272,7 +296,28 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         Begin(isGood: starts > 0);
         Assert.Equal(starts > 0, File.Exists(file));
         if (starts > 0) Assert.Equal(starts, Starts);
-        else Assert.Contains("请重新启动游戏\r\nluascriptsbyte/luascriptsbyte_bundle", start.Question());
+        else Assert.Contains("请重新启动游戏\r\n" + bundle.Replace(".ab", ""), start.Question());
+    }
+
+    /// <summary>Nobody signs the packages that bring screens and films.</summary>
+    [Fact]
+    public void A_template_from_outside_is_only_looked_at()
+    {
+        Begin();
+        var launcher = Launcher.Inst;
+        const string screen = """
+            { "name": "Town", "parts": [{ "type": "Launcher" }], "children": [{ "name": "Stranger", "parts": [{ "type": "LuaManager" }, { "type": "ClipPlayer", "fields": { "States": [
+              { "Name": "a", "Clip": { "type": "AnimationClip", "fields": { "Length": 2, "Events": [{ "Time": 0.1, "Method": "SafeDoString", "Text": "starts = 99" }] } } }] } }] }] }
+            """;
+        WriteFile(PathOf("town"), [new("Town", "template", "town.json", Encoding.UTF8.GetBytes(screen))]);
+        var town = Bundle.Open(PathOf("town"))!.Load<Node>("Town")!.Clone();
+        start.World.RunFrames(10);
+        Assert.Equal((1, launcher), (Starts, Launcher.Inst));
+        Assert.Equal([typeof(Transform), typeof(ClipPlayer)], town.Transform.Child(0).Node.GetAll<Component>().Select(part => part.GetType()));
+
+        launcher.Node.Clone();
+        start.World.RunFrames();
+        Assert.Equal((launcher, 1), (Launcher.Inst, Scene.All<Launcher>().Length));
     }
 
     private void StartAgain()

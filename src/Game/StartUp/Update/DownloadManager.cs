@@ -11,12 +11,15 @@ public sealed class DownloadManager
     private const int BufferBytes = 8192;
     private const int TimeoutMs = 15000, ReadTimeoutMs = 5000;
     private const int RangeNotSatisfiable = 416;
+    private const long MostUnlistedBytes = 64 << 20;
+    private const long MostSilenceMs = 60_000;
 
     private static DownloadManager? instance;
 
     private ConcurrentQueue<DownloadBean>? downloadQueue;
     private DownloadTask? currTask;
     private bool isStop;
+    private long lastHeard;
 
     public static DownloadManager Instance() => instance ??= new();
 
@@ -48,6 +51,7 @@ public sealed class DownloadManager
         lock (task.obj)
         {
             isStop = false;
+            lastHeard = Environment.TickCount64;
             downloadQueue = new(task.DownloadBeanList);
         }
         for (var i = 0; i < task.GetMaxThreadCount(); i++) new Thread(DownloadJob) { Name = "Thread-" + i, IsBackground = true }.Start();
@@ -117,22 +121,26 @@ public sealed class DownloadManager
     private static bool IsThere(DownloadBean bean)
     {
         if (new FileInfo(bean.localPath) is not { Exists: true } file || file.Length < bean.size) return false;
-        if (file.Length == bean.size && HasRightSum(bean)) return true;
+        if ((file.Length == bean.size || !HasSize(bean)) && HasRightSum(bean)) return true;
         file.Delete();
         return false;
     }
+
+    /// <summary>Else the list doesn't know it.</summary>
+    private static bool HasSize(DownloadBean bean) => bean.size >= 1;
 
     private static bool HasRightSum(DownloadBean bean) => VantaUtils.GetMD5HashFromFile(bean.localPath) == bean.md5.ToLowerInvariant();
 
     /// <summary>Appends what is missing, and no more, whatever the server sends: the sum decides.</summary>
     private void Receive(DownloadTask task, DownloadBean bean, FileStream file)
     {
-        using var download = new HttpDownload(bean.url, file.Length, bean.size >= 1 ? bean.size : null, TimeoutMs, ReadTimeoutMs);
+        using var download = new HttpDownload(bean.url, file.Length, HasSize(bean) ? bean.size : null, TimeoutMs, ReadTimeoutMs);
         var buffer = new byte[BufferBytes];
         int count;
-        for (var left = bean.size - file.Length; (count = download.Read(buffer.AsSpan(0, (int)Math.Min(left, BufferBytes)))) > 0; left -= count)
+        for (var left = (HasSize(bean) ? bean.size : MostUnlistedBytes) - file.Length; (count = download.Read(buffer.AsSpan(0, (int)Math.Min(left, BufferBytes)))) > 0; left -= count)
         {
             file.Write(buffer, 0, count);
+            Volatile.Write(ref lastHeard, Environment.TickCount64);
             task.AddDownloadSize(count);
             if (!isStoped()) continue;
             Log.i($"线程{Thread.CurrentThread.Name}已被停止。");
@@ -163,7 +171,7 @@ public sealed class DownloadManager
         lock (task.obj)
         {
             task.AddWebExceptionCount(1);
-            if (!task.IsWebException()) return false;
+            if (!task.IsWebException() && Environment.TickCount64 - Volatile.Read(ref lastHeard) < MostSilenceMs) return false;
             Fail(task, bean.localPath + "网络异常");
             return true;
         }

@@ -195,9 +195,10 @@ public sealed class GamePatchSDK2 : GamePatchListener2
             OnDownloadListSettingFail(e.Message);
             return;
         }
-        GamePatchUtils2.GetNeedDownloadPatch(list, beans =>
+        GamePatchUtils2.GetNeedDownloadPatch(list, found =>
         {
-            pending = new(beans, list, GamePatchCache2.GetHotVer());
+            var beans = found.Needed;
+            pending = new(beans, found.List, GamePatchCache2.GetHotVer());
             if (beans.Count == 0 && !IsCompleted(pending, OnDownloadListSettingFail)) return;
             interceptor?.OnGetGamePatchInfoSuc(pending.Version, GetCacheDir(), beans.Sum(b => b.size), beans.Count, new_update_ext);
         }, OnDownloadListSettingFail);

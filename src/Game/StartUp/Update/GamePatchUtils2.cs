@@ -18,6 +18,9 @@ public static class GamePatchUtils2
 
     private const string New = ".new";
 
+    /// <summary>No file is larger; a list that says so doesn't know the size.</summary>
+    private const long MostBytes = 1L << 40;
+
     public delegate void PatchCallBack(List<DownloadBean> needbeans);
 
     internal static string KeptListPath => GetCacheDir() + LIST_SETTING_BACKUP;
@@ -82,7 +85,7 @@ public static class GamePatchUtils2
     }
 
     /// <summary>Compares a new list with what is here, and removes the files that it has dropped.</summary>
-    public static void GetNeedDownloadPatch(string newList, PatchCallBack getFinish, VantaNetwork.OnError? onError = null)
+    public static void GetNeedDownloadPatch(string newList, Action<Comparison> getFinish, VantaNetwork.OnError? onError = null)
     {
         var localPath = GetPackageListPath();
         Log.i("localPath:" + localPath);
@@ -96,25 +99,38 @@ public static class GamePatchUtils2
         void Compare(string packagedList) => VantaNetwork.Instance.StartRoutine(CompareBeside(newList, packagedList, getFinish, onError));
     }
 
+    /// <summary>
+    /// A file is here when it has the sum of the new list, or still that under which it once came: the new list's entry gives way to the kept
+    /// one then. Whatever else stands in its place is fetched, or goes where the installed game has the file.
+    /// </summary>
     public static void GetDownloadBeans(
         Dictionary<string, DownloadBean> webAllBeans, Dictionary<string, DownloadBean> backupAllBeans,
         Dictionary<string, DownloadBean> localAllBeans, PatchCallBack getFinish)
     {
         RemoveDropped(webAllBeans, backupAllBeans);
-        var needed = webAllBeans.Values.Where(b => !localAllBeans.ContainsKey(b.name) && !IsHere(b)).ToList();
+        DownloadBean[] listed = [.. webAllBeans.Values];
+        var here = new DownloadBean?[listed.Length];
+        Parallel.For(0, listed.Length, new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) },
+            i => here[i] = FindHere(listed[i], backupAllBeans.GetValueOrDefault(listed[i].name)));
+
+        var needed = new List<DownloadBean>();
+        for (var i = 0; i < listed.Length; i++)
+        {
+            var bean = listed[i];
+            if (here[i] is { } present) webAllBeans[bean.name] = present;
+            else if (!localAllBeans.ContainsKey(bean.name)) needed.Add(bean);
+            else if (File.Exists(bean.localPath)) File.Delete(bean.localPath);
+        }
         Log.i("downloadBeans:" + needed.Count);
         getFinish(needed);
-
-        bool IsHere(DownloadBean bean) =>
-            (backupAllBeans.TryGetValue(bean.name, out var kept) && HasLength(bean, kept.size) || DBUtl.Instance().query(bean.name) != "" && HasLength(bean, bean.size))
-            && (!Main.IsStartFile(bean.name) || HasSum(bean));
     }
 
     /// <summary>Whether a file is, byte for byte, the one that the list of what is here names.</summary>
     internal static bool IsKept(string path)
     {
         var wanted = Path.GetFullPath(path);
-        return ParseListSetting(KeptListPath, false, true).Find(b => Path.GetFullPath(b.localPath) == wanted) is { } bean && HasSum(bean);
+        return ParseListSetting(KeptListPath, false, true).Find(b => Path.GetFullPath(b.localPath) == wanted) is { } bean
+            && bean.md5.Equals(SumOf(bean), StringComparison.OrdinalIgnoreCase);
     }
 
     /// <summary>Becomes the list of what is here, whole or not at all.</summary>
@@ -145,25 +161,48 @@ public static class GamePatchUtils2
         }
     }
 
-    private static bool HasSum(DownloadBean bean) =>
-        File.Exists(bean.localPath) && VantaUtils.GetMD5HashFromFile(bean.localPath).Equals(bean.md5, StringComparison.OrdinalIgnoreCase);
+    private static DownloadBean? FindHere(DownloadBean bean, DownloadBean? kept)
+    {
+        var sum = SumOf(bean);
+        if (HasSum(bean)) return bean;
+        return kept is not null && HasSum(kept) && !Main.IsStartFile(bean.name) ? kept : null;
+
+        bool HasSum(DownloadBean wanted) => wanted.md5.Equals(sum, StringComparison.OrdinalIgnoreCase);
+    }
+
+    /// <summary>Null when there is no file, or none that can be read.</summary>
+    private static string? SumOf(DownloadBean bean)
+    {
+        if (!File.Exists(bean.localPath)) return null;
+        try
+        {
+            return VantaUtils.GetMD5HashFromFile(bean.localPath);
+        }
+        catch (IOException e)
+        {
+            Log.w(e.Message);
+            return null;
+        }
+    }
 
     /// <summary>Thousands of files take longer than a frame.</summary>
-    private static IEnumerator CompareBeside(string newList, string packagedList, PatchCallBack getFinish, VantaNetwork.OnError? onError)
+    private static IEnumerator CompareBeside(string newList, string packagedList, Action<Comparison> getFinish, VantaNetwork.OnError? onError)
     {
-        List<DownloadBean> needed = [];
+        var result = new Comparison([], newList);
         var work = Task.Run(() =>
         {
             var webAllBeans = ParseText(newList, true, true);
             var backupAllBeans = ParseListSettingToDic(KeptListPath, false, true);
             var localAllBeans = ParseText(packagedList, false, false);
             Log.i($"webAllBeans:{webAllBeans.Count} backupAllBeans:{backupAllBeans.Count} localAllBeans:{localAllBeans.Count}");
-            GetDownloadBeans(webAllBeans, backupAllBeans, localAllBeans, beans => needed = beans);
+            DownloadBean[] listed = [.. webAllBeans.Values];
+            GetDownloadBeans(webAllBeans, backupAllBeans, localAllBeans, needed =>
+                result = new(needed, listed.SequenceEqual(webAllBeans.Values) ? newList : Write(webAllBeans.Values)));
         });
         while (!work.IsCompleted) yield return null;
         if (work.Exception?.InnerException is not { } problem)
         {
-            getFinish(needed);
+            getFinish(result);
             yield break;
         }
         GameConsole.Error($"The update's files cannot be compared: {problem}");
@@ -179,12 +218,15 @@ public static class GamePatchUtils2
             if (File.Exists(bean.localPath)) File.Delete(bean.localPath);
             backupAllBeans.Remove(bean.name);
         }
-        var kept = new ListSettings(LIST_SETTING_BACKUP);
-        foreach (var bean in backupAllBeans.Values) kept.Add(bean.md5, bean.name, bean.size);
-        KeepList(kept.ToString());
+        KeepList(Write(backupAllBeans.Values));
     }
 
-    private static bool HasLength(DownloadBean bean, long length) => new FileInfo(bean.localPath) is { Exists: true } file && file.Length == length;
+    private static string Write(IEnumerable<DownloadBean> beans)
+    {
+        var list = new ListSettings(LIST_SETTING_BACKUP);
+        foreach (var bean in beans) list.Add(bean.md5, bean.name, bean.size);
+        return list.ToString();
+    }
 
     private static DownloadBean? Read(string? line, bool iscdn, bool ispath, string folder)
     {
@@ -199,7 +241,7 @@ public static class GamePatchUtils2
             if (iscdn) GameConsole.Warning($"The list of files names '{name}', which no update may write: left out");
             return null;
         }
-        return new(iscdn ? GetPatchUrl(name) : "", ispath ? VantaUtils.ToLocalPath(folder + name) : "", md5, name, size);
+        return new(iscdn ? GetPatchUrl(name) : "", ispath ? VantaUtils.ToLocalPath(folder + name) : "", md5, name, size is >= 0 and <= MostBytes ? size : 0);
     }
 
     private static bool IsAllowed(string name, string folder) =>
@@ -212,4 +254,8 @@ public static class GamePatchUtils2
         foreach (var bean in beans) byName[bean.name] = bean;
         return byName;
     }
+
+    /// <param name="Needed">What is still to be fetched.</param>
+    /// <param name="List">What to keep as the list once that is here: each file with the sum that it has.</param>
+    public sealed record Comparison(List<DownloadBean> Needed, string List);
 }

@@ -120,23 +120,26 @@ public sealed partial class VantaNetwork : VantaSingleUI<VantaNetwork>
         onSuc?.Invoke(content);
     }
 
-    /// <summary>Waits as long as there is a network.</summary>
+    /// <summary>Waits as long as there is a network and something comes.</summary>
     private static IEnumerator Download(string url, string path, long mostBytes, OnProgress? onProgress, OnSuc? onSuc, OnError? onError)
     {
         using var request = new HttpRequest("GET", url) { MostBytes = mostBytes };
         request.ToFile(path);
         request.Send();
-        while (!request.IsDone && IsReachable(url))
+        var (received, silence) = (0L, 0f);
+        while (!request.IsDone && silence < timeout && IsReachable(url))
         {
             if (request.Received > 0) onProgress?.Invoke(request.Received, LengthOf(request));
             yield return null;
+            silence = request.Received == received ? silence + Clock.RealDelta : 0;
+            received = request.Received;
         }
         if (request is { IsDone: true, Error: null })
         {
             onSuc?.Invoke(path);
             yield break;
         }
-        var error = request.Error ?? "no network";
+        var error = request.Error ?? (silence < timeout ? "no network" : $"nothing has come for {timeout} s");
         Log.i("file download failed:" + error);
         onError?.Invoke(error);
     }

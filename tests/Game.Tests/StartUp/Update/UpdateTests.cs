@@ -124,6 +124,15 @@ public sealed class UpdateTests : IDisposable
     }
 
     [Fact]
+    public void A_server_that_falls_silent_is_given_up()
+    {
+        update.Offer(2, "", ("a.ab", "first"));
+        update.Server.Misbehave(new() { Delay = TimeSpan.FromHours(1) }, "/files/listsetting/2/listsetting.zip", 1);
+        Assert.Equal(1003, update.Update());
+        Assert.Equal(1101, update.Update());
+    }
+
+    [Fact]
     public void A_list_that_unpacks_without_end_is_refused()
     {
         update.Offer(2, new string('\n', 20 << 20));
@@ -238,17 +247,73 @@ public sealed class UpdateTests : IDisposable
         Assert.Equal(("ours", null), (update.Read(Scripts), update.Read("more/foreign.ab")));
     }
 
+    /// <param name="damaged">The file that holds zeros in its full length.</param>
+    /// <param name="fetched">What the next start fetches; what is whole never comes twice.</param>
     [Theory]
-    [InlineData(Scripts, true)]
-    [InlineData("ui/a_1.ab", false)]
-    public void Changed_bytes_are_found_where_code_may_be(string name, bool isFound)
+    [InlineData(Scripts, Scripts)]
+    [InlineData("ui/a_1.ab", "ui/a_1.ab")]
+    [InlineData("list-setting-backup", "")]
+    [InlineData("listsetting.zip", "")]
+    public void Changed_bytes_are_found(string damaged, string fetched)
     {
-        update.Offer(2, "", (name, "ours"));
+        var list = update.Offer(2, "", (Scripts, "ours"), ("ui/a_1.ab", "mine"));
         Assert.Equal(1101, update.Update());
-        update.Write(name, "oops");
-        update.Restart();
+        File.WriteAllBytes(update.PathOf(damaged), new byte[new FileInfo(update.PathOf(damaged)).Length]);
+        foreach (var expected in (string[])[fetched, ""])
+        {
+            update.Restart();
+            update.TakeRequests();
+            Assert.Equal(1101, update.Update());
+            Assert.Equal(expected, string.Join(' ', update.TakeRequests().Where(r => r.Contains("bytes")).Select(r => r.Split(' ')[0])));
+            Assert.Equal(("ours", "mine", list), (update.Read(Scripts), update.Read("ui/a_1.ab"), update.KeptList));
+        }
+    }
+
+    /// <summary>Other content under a known name counts for start-up bundles only; all others keep theirs until it is damaged.</summary>
+    [Fact]
+    public void A_file_is_measured_by_the_sum_under_which_it_came()
+    {
+        update.Offer(2, "", (Scripts, "old"), ("a.ab", "old"));
         Assert.Equal(1101, update.Update());
-        Assert.Equal(isFound ? "ours" : "oops", update.Read(name));
+        update.Offer(3, "", (Scripts, "newer"), ("a.ab", "newer"), ("b.ab", "more"));
+        foreach (var (damage, expected) in (ReadOnlySpan<(string?, string)>)[(null, "old"), (null, "old"), ("bad", "newer")])
+        {
+            if (damage is not null) update.Write("a.ab", damage);
+            update.Restart();
+            Assert.Equal(1101, update.Update());
+            Assert.Equal(("newer", expected, "more"), (update.Read(Scripts), update.Read("a.ab"), update.Read("b.ab")));
+        }
+    }
+
+    /// <summary>The installed game has the file too, and the update's copy comes first.</summary>
+    [Fact]
+    public void A_damaged_copy_doesnt_hide_the_installed_file()
+    {
+        var list = update.Offer(2, "", ("a.ab", "first"));
+        Assert.Equal(1101, update.Update());
+        Directory.CreateDirectory(Application.PackagedFolder);
+        File.WriteAllText(Path.Combine(Application.PackagedFolder, "listsetting"), list);
+        update.Write("a.ab", "fir5t");
+        Assert.Equal(1101, update.Update());
+        Assert.Null(update.Read("a.ab"));
+    }
+
+    /// <param name="size">What the list says of a file of four bytes.</param>
+    [Theory]
+    [InlineData("0")]
+    [InlineData("-5")]
+    [InlineData("9223372036854775807")]
+    [InlineData("40")]
+    public void The_sum_decides_and_not_the_listed_size(string size)
+    {
+        update.Offer(2, "", ("a.ab", "body"), ("b.ab", "body"));
+        update.ChangeList(2, list => list.Replace("|4", "|" + size));
+        foreach (var count in (string[])["2", "0"])
+        {
+            Assert.Equal((1001, count), (update.Ask(), update.Told("totalCount")));
+            Assert.Equal(1101, update.Fetch());
+            Assert.Equal("body", update.Read("a.ab"));
+        }
     }
 
     [Fact]
