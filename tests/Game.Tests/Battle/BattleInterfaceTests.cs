@@ -1,4 +1,3 @@
-using Engine.Animation;
 using Game.Assets.Pools;
 using Game.Effects.Small;
 using Game.Widgets.Texts;
@@ -185,7 +184,7 @@ public sealed class BattleInterfaceTests : IDisposable
         typeof(Config).GetField("id")!.SetValue(hero.Data.Cfg, 114200000);
         var view = Manager.GetSceneObject<FighterView>(hero.Uid)!;
         view.SpeedAnim = 1.5f;
-        float[] Speeds() => [.. Manager.FighterRoot.GetAll<Animator>(Reach.Below).Select(static one => one.Speed)];
+        float[] Speeds() => [.. battle.Scene.Battle.AllFighters.Select(static one => Manager.GetSceneObject<FighterView>(one.Uid)!.SpeedAnim)];
         var speeds = Speeds();
         var drops = new Node("Drops", battle.View.Transform.Parent).Add<UiRect>().Node.Add<AfkShowDropEff>();
         var speed = drops.PlayQelAniStart();
