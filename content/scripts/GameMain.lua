@@ -25,15 +25,18 @@ function GameMain:Start()
     Hooks.Install()
     app.UIModel.Inst:Init()
     Emoji.Load()
-    Sound.Music("town")
     -- ./play --page StageMap begins there, --page Gallery/Lists on a page of it
     local first, page = app.Launcher.Inst.StartPage:match("^([^/]+)/?(.*)$")
-    local function Open() UIManager.Open(first or "Title", { page = page ~= "" and page or nil }, ShowGame) end
+    local function Open()
+        Sound.Music("town")
+        UIManager.Open(first or "Title", { page = page ~= "" and page or nil }, ShowGame)
+    end
     if first then Open() else Opening.Show(Open) end
 end
 
 function GameMain.Stop()
     UIManager.CloseAll()
     BattleFlow.Forget()
+    Sound.Forget()
     Hooks.Remove()
 end
