@@ -16,6 +16,9 @@ public sealed partial class Bundle : EngineObject
     private readonly ILookup<string, StoredAsset> byName, byPath;
     private bool keepsAssets;
 
+    /// <summary>Something in it cannot be read: its file is no longer what it was. On the thread that reads.</summary>
+    public event Action? Damaged;
+
     private Bundle(ZipArchive archive)
     {
         this.archive = archive;
@@ -93,10 +96,18 @@ public sealed partial class Bundle : EngineObject
 
     internal byte[] ReadFile(string file)
     {
-        lock (archive)
+        try
         {
-            ObjectDisposedException.ThrowIf(IsClosed, this);
-            return BundleIndex.ReadWhole(archive, file);
+            lock (archive)
+            {
+                ObjectDisposedException.ThrowIf(IsClosed, this);
+                return BundleIndex.ReadWhole(archive, file);
+            }
+        }
+        catch (Exception error) when (error is not ObjectDisposedException)
+        {
+            Damaged?.Invoke();
+            throw;
         }
     }
 
