@@ -39,7 +39,7 @@ local CAMP, BANDS = { stage = 3001, heroes = { 1010, 1020, 1030, 1040, 1050 } },
 local stage, heroes, result, finish, roles
 -- How often the heroes have joined their skills, and which wave they fight.
 local joined, wave = 0, 1
-local isCamp = false
+local isCamp, isRestarting = false, false
 
 local function Controller() return app.BattleManager.Inst end
 
@@ -147,7 +147,7 @@ local function Task()
 end
 
 local function Start(record)
-    joined, wave = 0, 1
+    joined, wave, isRestarting = 0, 1, false
     Controller():SetExSpeedIndex(ALL_SPEEDS)
     Controller():Init(nil, 1, true, record, 0, 0, Task(), 0)
 end
@@ -234,6 +234,7 @@ local function Darken()
     if not app.BattleManager.IsBattleRun or not Controller().Scene.Battle.WaitNextBattle then return end
     local speed = app.Clock.Scale
     if speed == 0 then return Clock.After(0.1, Darken) end
+    Controller().DisableClick = true -- nobody finds his way in the dark; the next wave takes it back
     Effect():FadeOut(DUSK, DUSK_SECONDS / speed, false, nil)
 end
 
@@ -413,14 +414,27 @@ function BattleFlow.Rest()
     WhenItGoesOn(function() if CanRest() then rest.Node.Active = true end end)
 end
 
--- The same fight from its beginning, with foes of its own. A great skill that holds it is seen to its end.
+-- As fast as its button says, which has been pressed in the fight before.
+local function BeginAnew()
+    joined, wave, isRestarting = 0, 1, false
+    local speed = Controller():GetCurSpeed()
+    if speed > 0 and app.Clock.Scale > 0 then app.Clock.Scale = speed end
+    ShowFoes()
+end
+
+-- The same fight from its beginning, with foes of its own. A great skill that holds it is seen to its end, and a wave on its way comes in first.
 local function Restart()
     Controller().View.SettingView:OnRestartClick()
-    WhenItGoesOn(function()
-        joined, wave = 0, 1
-        Controller():RestartGame(nil, nil)
-        WhenItGoesOn(ShowFoes)
-    end)
+    if isRestarting then return end
+    isRestarting = true
+    local function Go()
+        local battle = Controller()
+        if battle.DisableClick or battle.Scene.Battle.WaitNextBattle then return Clock.After(0, function() WhenItGoesOn(Go) end) end
+        if battle.Scene.Battle.BattleOver then return end
+        battle:RestartGame(nil, nil)
+        WhenItGoesOn(BeginAnew)
+    end
+    WhenItGoesOn(Go)
 end
 
 function BattleFlow.BreakCamp() Abandon(BattleFlow.Leave) end

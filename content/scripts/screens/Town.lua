@@ -31,10 +31,9 @@ function Town:OnOpen()
     Loader.Instance("Scenes/Town", nil, function(court)
         if self.isClosed then return court.Node:Destroy() end
         self.court = court.Node
-        self:Rest(self.isAway)
         self.camera = court:Find("Main Camera").Node:Get(app.Camera)
         self.view = self.camera.FieldOfView
-        self:Adapt()
+        self:Rest(self.isAway)
         if Season.garland then Loader.Instance(Season.garland, court, Loader.Settle) end
         self:Gather()
         -- not at once: what was open before is still to be closed
@@ -80,7 +79,7 @@ end
 
 -- Narrow windows see as much of the court as wide ones.
 function Town:Adapt()
-    if self.isClosed or not self.court then return end
+    if self.isClosed or self.isAway or not self.court then return end
     self.camera.FieldOfView = self.view
     self.court.Transform:ChangeCameraAdaption()
 end
@@ -102,6 +101,7 @@ function Town:Rest(isAway)
     self.isAway = isAway
     self.node.Active = not isAway
     if self.court then self.court.Active = not isAway end
+    self:Adapt()
 end
 
 function Town:OnClose()

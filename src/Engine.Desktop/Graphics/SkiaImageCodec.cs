@@ -7,11 +7,15 @@ public sealed class SkiaImageCodec : IImageCodec
 {
     private const int LargestSide = 16384;
 
+    public int CountPoints(ReadOnlySpan<byte> file)
+    {
+        using var codec = Open(file);
+        return codec.Info.Width * codec.Info.Height;
+    }
+
     public ImageData Decode(ReadOnlySpan<byte> file)
     {
-        using var data = SKData.CreateCopy(file);
-        using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("This is no picture that can be read");
-        if (codec.Info.Width > LargestSide || codec.Info.Height > LargestSide) throw new InvalidDataException("The picture is too large");
+        using var codec = Open(file);
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         var pixels = new byte[info.BytesSize];
         unsafe
@@ -36,6 +40,16 @@ public sealed class SkiaImageCodec : IImageCodec
                 return data.ToArray();
             }
         }
+    }
+
+    private static SKCodec Open(ReadOnlySpan<byte> file)
+    {
+        using var data = SKData.CreateCopy(file);
+        var codec = SKCodec.Create(data) ?? throw new InvalidDataException("This is no picture that can be read");
+        var (width, height) = (codec.Info.Width, codec.Info.Height);
+        if (Math.Max(width, height) <= LargestSide && (long)width * height <= IImageCodec.MostPoints) return codec;
+        codec.Dispose();
+        throw new InvalidDataException($"The picture is too large: {width} x {height}");
     }
 
     private static byte[] TurnOver(byte[] pixels, int row)

@@ -38,7 +38,7 @@ internal static class EventCalls
     private static Action<Component, T>? Find<T>(Type type, string name)
     {
         var method = type.GetMethod(name, BindingFlags.Instance | BindingFlags.Public, [typeof(T)]);
-        if (method == null || method.GetParameters()[0].ParameterType != typeof(T)) return null;
+        if (method == null || method.GetParameters()[0].ParameterType != typeof(T) || !method.IsDefined(typeof(CalledByClipsAttribute))) return null;
         var make = typeof(EventCalls).GetMethod(nameof(Make), BindingFlags.Static | BindingFlags.NonPublic)!;
         return (Action<Component, T>)make.MakeGenericMethod(method.DeclaringType!, typeof(T)).Invoke(null, [method])!;
     }

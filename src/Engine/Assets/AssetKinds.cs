@@ -7,8 +7,12 @@ public static class AssetKinds
 {
     private static readonly ConcurrentDictionary<string, AssetKind> Known = new(StringComparer.Ordinal);
 
-    /// <summary><paramref name="type"/> is the class of the asset or the base class of what the kind can hold.</summary>
-    public static void Add(string kind, Type type, AssetReader reader) => Known[kind] = new(type, reader);
+    /// <summary>
+    /// <paramref name="type"/> is the class of the asset or the base class of what the kind can hold. <paramref name="countBytes"/> tells
+    /// what a file takes once it is decoded, where that can be far more than the file itself.
+    /// </summary>
+    public static void Add(string kind, Type type, AssetReader reader, Func<ReadOnlyMemory<byte>, long>? countBytes = null) =>
+        Known[kind] = new(type, reader, countBytes);
 
     internal static AssetKind? Find(string kind) => Known.GetValueOrDefault(kind);
 
@@ -21,7 +25,7 @@ public static class AssetKinds
     }
 }
 
-internal sealed record AssetKind(Type Type, AssetReader Read)
+internal sealed record AssetKind(Type Type, AssetReader Read, Func<ReadOnlyMemory<byte>, long>? CountBytes)
 {
     /// <summary>An asset of this kind may turn out to be of that type.</summary>
     public bool CanBe(Type type) => type.IsAssignableFrom(Type) || Type.IsAssignableFrom(type);

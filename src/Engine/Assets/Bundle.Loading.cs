@@ -14,6 +14,8 @@ public sealed partial class Bundle : IAssetLookup
 
     public AssetLoad<EngineObject[]> LoadAllAsync(Type type) => LoadAllAsync(assets, type);
 
+    bool IAssetLookup.IsOwnContent => BuiltIn.IsOwn(this);
+
     EngineObject? IAssetLookup.Find(string path, Type type)
     {
         var own = First(byPath[path], type);
@@ -24,7 +26,8 @@ public sealed partial class Bundle : IAssetLookup
             var found = First(bundle.byPath[path], type);
             if (found != null) return found;
         }
-        return BuiltIn.IsOwn(this) ? null : BuiltIn.Load(path, type);
+        if (BuiltIn.IsOwn(this)) return null;
+        return BuiltIn.Load(path, type) is { } builtIn and not Node { SteersProgram: true } ? builtIn : null;
     }
 
     string? IAssetLookup.PathOf(EngineObject asset) =>

@@ -8,6 +8,8 @@ namespace Engine.Assets;
 /// </summary>
 public sealed partial class Bundle : EngineObject
 {
+    private const long MostDecodedBytes = 256L << 20;
+
     private static readonly Dictionary<string, Bundle> Opened = new(StringComparer.Ordinal);
     private static readonly Dictionary<string, AssetLoad<Bundle>> Opening = new(StringComparer.Ordinal);
 
@@ -15,14 +17,15 @@ public sealed partial class Bundle : EngineObject
     private readonly StoredAsset[] assets;
     private readonly ILookup<string, StoredAsset> byName, byPath;
     private bool keepsAssets;
+    private long decodedBytes;
 
     /// <summary>Something in it cannot be read: its file is no longer what it was. On the thread that reads.</summary>
     public event Action? Damaged;
 
-    private Bundle(ZipArchive archive)
+    private Bundle(ZipArchive archive, long fileBytes)
     {
         this.archive = archive;
-        var index = BundleIndex.Read(archive);
+        var index = BundleIndex.Read(archive, fileBytes);
         Name = index.Name;
         assets = Array.ConvertAll(index.Assets, line => new StoredAsset(this, line));
         byName = assets.ToLookup(a => a.Name, StringComparer.OrdinalIgnoreCase);
@@ -60,7 +63,7 @@ public sealed partial class Bundle : EngineObject
     {
         using var stream = OpenFile(file);
         using var archive = new ZipArchive(stream, ZipArchiveMode.Read);
-        var texts = BundleIndex.Read(archive).Assets.Where(line => line.Kind == "text");
+        var texts = BundleIndex.Read(archive, stream.Length).Assets.Where(line => line.Kind == "text");
         return [.. texts.Select(line => new TextFile(BundleIndex.ReadWhole(archive, line.File)) { Name = line.Name })];
     }
 
@@ -111,6 +114,14 @@ public sealed partial class Bundle : EngineObject
         }
     }
 
+    /// <summary>Any thread. Throws when this asset would be too much for one bundle.</summary>
+    internal void CountDecoded(long bytes)
+    {
+        if (Interlocked.Add(ref decodedBytes, bytes) <= MostDecodedBytes) return;
+        Interlocked.Add(ref decodedBytes, -bytes);
+        throw new InvalidDataException("together with the bundle's other pictures it is too large");
+    }
+
     protected override void OnDestroy()
     {
         lock (archive)
@@ -143,7 +154,7 @@ public sealed partial class Bundle : EngineObject
         try
         {
             stream = open();
-            return new(new ZipArchive(stream, ZipArchiveMode.Read));
+            return new(new ZipArchive(stream, ZipArchiveMode.Read), stream.Length);
         }
         catch (Exception error)
         {

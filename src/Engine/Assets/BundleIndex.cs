@@ -14,6 +14,10 @@ internal sealed record BundleIndex(
     public const int MaxBytes = 16 << 20, MaxAssets = 65_535;
     public const long MaxFileBytes = 512L << 20;
 
+    /// <summary>Texts shrink to a tenth or so; what shrinks further is there to fill the memory.</summary>
+    private const int MostGrowth = 64;
+    private const long AlwaysAllowed = 64L << 20;
+
     public sealed record Line(
         [property: JsonPropertyName("path")] string Path,
         [property: JsonPropertyName("kind")] string Kind,
@@ -24,9 +28,10 @@ internal sealed record BundleIndex(
     }
 
     /// <summary>Throws <see cref="InvalidDataException"/> for everything that is no sound bundle.</summary>
-    public static BundleIndex Read(ZipArchive archive)
+    public static BundleIndex Read(ZipArchive archive, long fileBytes)
     {
         if (archive.Entries.Count > MaxAssets + 1) throw new InvalidDataException($"{archive.Entries.Count} entries are too many");
+        if (archive.Entries.Sum(e => (decimal)e.Length) > Math.Max(AlwaysAllowed, fileBytes * MostGrowth)) throw new InvalidDataException("it unpacks to far too much");
         var entry = archive.GetEntry(FileName) ?? throw new InvalidDataException("it has no index");
         if (entry.Length > MaxBytes) throw new InvalidDataException("its index is too large");
         var index = JsonSerializer.Deserialize<BundleIndex>(ReadWhole(entry));

@@ -9,7 +9,7 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
 
     private Task<Func<EngineObject?>?>? reading;
     private int claims;
-    private bool isMaking;
+    private bool isMaking, isCounted;
 
     public string Path { get; } = line.Path;
     public string Name { get; } = line.Name;
@@ -63,6 +63,9 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
     private Func<EngineObject?> Decode()
     {
         var kind = AssetKinds.Find(line.Kind) ?? throw new InvalidDataException($"nobody reads the kind '{line.Kind}'");
-        return kind.Read(Name, bundle.ReadFile(line.File), bundle);
+        var file = bundle.ReadFile(line.File);
+        if (!isCounted && kind.CountBytes is { } count) bundle.CountDecoded(count(file));
+        isCounted = true;
+        return kind.Read(Name, file, bundle);
     }
 }

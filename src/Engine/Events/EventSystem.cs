@@ -2,6 +2,7 @@ namespace Engine.Events;
 
 /// <summary>Finds out what pointers touch and which node is selected, and tells the components there.</summary>
 [RunOrder(RunOrder.EventSystem)]
+[OwnContentOnly]
 public sealed class EventSystem : Component
 {
     private static readonly Comparison<RaycastResult> FrontFirst = Compare;

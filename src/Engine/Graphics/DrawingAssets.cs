@@ -8,7 +8,7 @@ internal static class DrawingAssets
 {
     public static void Register()
     {
-        AssetKinds.Add("texture", typeof(Texture), TextureFile.ReadAsset);
+        AssetKinds.Add("texture", typeof(Texture), TextureFile.ReadAsset, TextureFile.CountBytes);
         AssetKinds.Add("sprite", typeof(Sprite), SpriteText.ReadAsset);
         AssetKinds.Add("mesh", typeof(Mesh), MeshFile.ReadAsset);
         AssetKinds.Add("material", typeof(Material), MaterialText.ReadAsset);

@@ -7,6 +7,7 @@ public sealed record TextureFile(ReadOnlyMemory<byte> Picture)
     private const int HeaderSize = 8;
 
     private static ReadOnlySpan<byte> Mark => "TXR"u8;
+    private static IImageCodec Codec => DeviceMemory.Codec ?? throw new InvalidDataException("there is no picture codec");
 
     public TextureFormat Format { get; init; } = TextureFormat.Rgba8;
     public bool Mips { get; init; }
@@ -32,11 +33,17 @@ public sealed record TextureFile(ReadOnlyMemory<byte> Picture)
         };
     }
 
+    /// <summary>What the decoded picture takes.</summary>
+    internal static long CountBytes(ReadOnlyMemory<byte> file)
+    {
+        var stored = Read(file);
+        return (long)Codec.CountPoints(stored.Picture.Span) * Math.Max(stored.Format.BytesPerPixel(), 4);
+    }
+
     internal static Func<EngineObject?> ReadAsset(string name, ReadOnlyMemory<byte> file, IAssetLookup assets)
     {
         var stored = Read(file);
-        var codec = DeviceMemory.Codec ?? throw new InvalidDataException("there is no picture codec");
-        var image = codec.Decode(stored.Picture.Span);
+        var image = Codec.Decode(stored.Picture.Span);
         for (var i = 0; stored.Mips && i < RenderQuality.MipLimit; i++) image = Mipmaps.Halve(image);
         return () => new Texture(image, stored.Format, stored.Mips, stored.Readable) { Name = name, Filter = stored.Filter, Wrap = stored.Wrap };
     }

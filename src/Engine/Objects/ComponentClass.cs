@@ -17,6 +17,7 @@ internal sealed class ComponentClass
         HearsHierarchy = typeof(IHierarchyListener).IsAssignableFrom(type);
         RunOrder = type.GetCustomAttribute<RunOrderAttribute>(true)?.Order ?? 0;
         Requires = [.. type.GetCustomAttributes<RequiresAttribute>(true).Select(r => r.Component)];
+        IsOwnContentOnly = type.IsDefined(typeof(OwnContentOnlyAttribute), true);
         HasFixedStep = Overrides("OnFixedStep");
         HasUpdate = Overrides("OnUpdate");
         HasLateUpdate = Overrides("OnLateUpdate");
@@ -27,6 +28,7 @@ internal sealed class ComponentClass
     public bool HearsHierarchy { get; }
     public bool DrawsOverlay { get; }
     public int RunOrder { get; }
+    public bool IsOwnContentOnly { get; }
     public Type[] Requires { get; }
     public bool HasFixedStep { get; }
     public bool HasUpdate { get; }

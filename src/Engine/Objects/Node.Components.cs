@@ -6,6 +6,19 @@ public sealed partial class Node
 
     internal List<Component> Components => components;
 
+    /// <summary>It, or a node below, has a part that only the program's own content may bring.</summary>
+    internal bool SteersProgram
+    {
+        get
+        {
+            foreach (var at in transform.Below(true))
+            {
+                if (at.Node.components.Exists(static c => c.Class.IsOwnContentOnly)) return true;
+            }
+            return false;
+        }
+    }
+
     public T Add<T>() where T : Component => (T)Add(typeof(T));
 
     public Component Add(Type type)

@@ -135,6 +135,11 @@ internal sealed class TemplateReader : IReferenceReader
             Report($"there is no component {className}");
             return null;
         }
+        if (!assets.IsOwnContent && ComponentClass.Of(type).IsOwnContentOnly)
+        {
+            Report($"only the program's own content may name {className}");
+            return null;
+        }
         var component = node.Components.Find(c => c.GetType() == type && !claimed.Contains(c)) ?? node.Add(type);
         claimed.Add(component);
         if (fields.ValueKind != JsonValueKind.Undefined) unfilled.Add((component, fields));

@@ -36,6 +36,7 @@ public sealed partial class Canvas
         isCompositionStale = true;
         foreach (var item in items) item.Renderer?.Leave(this);
         items.Clear();
+        if (!IsFirst) return;
         var isWithin = !overrideSorting && Outer is not null;
         Collect(Transform, isWithin ? outerClip : null, isWithin ? outerLevel : (byte)0, UiGroup.Above(Transform.ParentOrNull));
     }
@@ -50,7 +51,7 @@ public sealed partial class Canvas
         for (var i = 1; i < components.Count; i++)
         {
             var component = components[i];
-            if (component is Canvas inner && !ReferenceEquals(inner, this))
+            if (component is Canvas inner && !ReferenceEquals(at, Transform))
             {
                 inner.TakePlace(clip, level);
                 items.Add(new() { Inner = inner });

@@ -14,7 +14,7 @@ public sealed partial class Canvas
 
     private void Place()
     {
-        if (!IsSwitchedOn || isPlacing || Outer is not null || mode == CanvasMode.World) return;
+        if (!IsSwitchedOn || isPlacing || Outer is not null || mode == CanvasMode.World || !IsFirst) return;
         isPlacing = true;
         try
         {

@@ -118,11 +118,14 @@ public sealed partial class Canvas : UiComponent, IDrawable, ICopied
     }
 
     /// <summary>It and all canvases above are switched on.</summary>
-    internal bool IsShown => Running && (Outer is not { } above || above.IsShown);
+    public bool IsShown => Running && (Outer is not { } above || above.IsShown);
 
     internal bool IsWorld => Root.mode == CanvasMode.World;
 
     internal List<Graphic> Targets { get; } = [];
+
+    /// <summary>A further canvas on a node holds nothing until the first one goes.</summary>
+    private bool IsFirst => ReferenceEquals(Above(Transform), this);
 
     private CanvasMode EffectiveMode => mode == CanvasMode.Camera && Camera == null ? CanvasMode.Overlay : mode;
 
@@ -198,6 +201,7 @@ public sealed partial class Canvas : UiComponent, IDrawable, ICopied
         ReleaseBatches();
         foreach (var item in items) item.Renderer?.Leave(this);
         items.Clear();
+        OrderChanged(Transform);
         if (!Node.IsActiveNow) return;
         // what it has held, switched off too, belongs to the canvas above
         OrderChanged(Transform.ParentOrNull);

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Game.App;
 
 /// <summary>One component of a class, found in the scene or made below the persistent node "Boot".</summary>
+[OwnContentOnly]
 public abstract class ComponentSingleton<T> : Component where T : ComponentSingleton<T>
 {
     private const string BootName = "Boot";

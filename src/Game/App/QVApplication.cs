@@ -4,6 +4,7 @@ namespace Game.App;
 
 /// <summary>The root of the game: its clock drives the timers, and once a frame it lets the server's messages in.</summary>
 [RunOrder(RunOrder.ApplicationRoot)]
+[OwnContentOnly]
 public class QVApplication : Component, IGetTime
 {
     private const int FramesPerSecond = 30;

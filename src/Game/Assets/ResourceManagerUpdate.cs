@@ -1,5 +1,6 @@
 namespace ResourceLoad;
 
+[OwnContentOnly]
 public sealed class ResourceManagerUpdate : Component
 {
     protected override void OnUpdate() => ResourceManager.Instance.Update();

@@ -249,6 +249,7 @@ public static class DownloadManager
         public Action<long>? OnSpeedChanged;
     }
 
+    [OwnContentOnly]
     private sealed class Updater : Component
     {
         protected override void OnUpdate() => Tick(Clock.RealDelta);

@@ -61,8 +61,11 @@ public sealed partial class CommonEffect
         mInstance.Value = null;
     }
 
+    /// <summary>Whoever is still hidden, frozen or of stone is himself again: figures go on to the next battle.</summary>
     private void ForgetMaterials()
     {
+        foreach (var (renderer, before) in ChangeMatSharedMatDics)
+            if (renderer != null && before != null) renderer.Material = before;
         RoleSharedMatDics.Clear();
         recorded.Clear();
         ChangeMatSharedMatDics.Clear();

@@ -8,7 +8,7 @@ public sealed class AnimationEvents : Component
     /// <summary>The node's id, from the start on.</summary>
     [NotStored] public int guid;
 
-    /// <summary>Called by clips.</summary>
+    [CalledByClips]
     public void EventMsg(string key)
     {
         if (Launcher.Inst is { AppSetting_DEBUG: true })

@@ -6,7 +6,8 @@ public sealed class AnimationEventsLua : Component
     private const string ViewName = "prf_sp_GuildRankinfoView";
     private const int EntriesPlace = 3;
 
-    /// <summary>Called by clips; the first entry is 1.</summary>
+    /// <summary>The first entry is 1.</summary>
+    [CalledByClips]
     public void AnimationEventCall(int i)
     {
         var view = Scene.Find(ViewName);

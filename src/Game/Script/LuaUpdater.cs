@@ -1,6 +1,7 @@
 namespace Game.Script;
 
 /// <summary>Calls the scripts' "Update", "LateUpdate" and "FixedUpdate".</summary>
+[OwnContentOnly]
 public sealed class LuaUpdater : Component
 {
     private Action<float, float>? luaUpdate;

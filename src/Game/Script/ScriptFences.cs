@@ -12,6 +12,7 @@ internal static class ScriptFences
         local isOpen = ...
         local info, getLocal, setLocal = debug.getinfo, debug.getlocal, debug.setlocal
         local get, set, id, join = debug.getupvalue, debug.setupvalue, debug.upvalueid, debug.upvaluejoin
+        local setKind = debug.setmetatable
         local open, lines, input, output = io.open, io.lines, io.input, io.output
         local remove, rename, run, load, search = os.remove, os.rename, dofile, loadfile, package.searchpath
         local type, error, find, running = type, error, string.find, coroutine.running
@@ -88,6 +89,12 @@ internal static class ScriptFences
         function debug.upvalueid(f, n) if not isClosed(f) then return id(f, n) end end
         function debug.upvaluejoin(f, n, g, m) if not isClosed(f) and not isClosed(g) then join(f, n, g, m) end end
 
+        -- The library would read the memory of another kind of object as that of an open file.
+        function debug.setmetatable(value, ...)
+          if type(value) == "userdata" then error("an object of the program keeps its kind", 2) end
+          return setKind(value, ...)
+        end
+
         -- The new function itself stands on the stack of its own thread.
         local function split(first, ...)
           if type(first) == "thread" then return first, first == running() and 1 or 0, ... end
@@ -146,11 +153,20 @@ internal static class ScriptFences
     }
 
     /// <summary>Gives the address. Throws for a file that scripts may not read, whoever has called: a request often begins later.</summary>
-    public static string ToRequest(string url)
+    public static string ToRequest(string url) => RefusalOf(url) is { } refusal ? throw new UnauthorizedAccessException(refusal) : url;
+
+    /// <summary>Why scripts may not ask for this address; null when they may.</summary>
+    public static string? RefusalOf(string? url)
     {
         var isUrl = Uri.TryCreate(url, UriKind.Absolute, out var address);
-        if (isUrl && !address!.IsFile || IsOpen(isUrl ? address!.LocalPath : url, writes: false)) return url;
-        throw new UnauthorizedAccessException($"{url}: outside the game's folders");
+        if (isUrl && !address!.IsFile || IsOpen(isUrl ? address!.LocalPath : url ?? "", writes: false)) return null;
+        return $"{url}: outside the game's folders";
+    }
+
+    /// <summary>For the constructors of what steers the program: a script's own one would come with settings of its own.</summary>
+    public static void KeepToProgram(Type type)
+    {
+        if (LuaRuntime.IsCalledByScript) throw new UnauthorizedAccessException($"{type.Name}: only the program makes one");
     }
 
     [return: NotNullIfNotNull(nameof(path))]

@@ -3,6 +3,7 @@ namespace Game.StartUp;
 
 /// <summary>The root of the first scene: its settings and the measured screen are read everywhere. It opens the loading window.</summary>
 [RunOrder(-1000)]
+[OwnContentOnly]
 public sealed partial class Launcher : Component
 {
     private static readonly Dictionary<LogLevelShow, Log.LogLevel> Levels = new()
@@ -23,6 +24,8 @@ public sealed partial class Launcher : Component
     /// <summary>The hot update's version.</summary>
     [NotStored] public string SdkUpdateVersion = "";
 
+    public Launcher() => ScriptFences.KeepToProgram(typeof(Launcher));
+
     /// <summary>Null before the first scene.</summary>
     public static Launcher Inst { get; private set; } = null!;
 
@@ -31,6 +34,12 @@ public sealed partial class Launcher : Component
 
     protected override void OnCreate()
     {
+        if (Inst != null)
+        {
+            GameConsole.Error($"{Node.Path} is a second launcher: the first one stays");
+            Destroy();
+            return;
+        }
         Application.RunInBackground = true;
         if (AppSetting_DEBUG) Log.Debug("Launcher Awake Begin");
         if (AppSetting_DEBUG) GameConsole.Info($"sdk获取刘海信息前>>>>>>>>>Screen.width{Screen.Width}Screen.height{Screen.Height}");

@@ -4,6 +4,7 @@ namespace Game.StartUp;
 
 /// <summary>The loading window: leads from the hot update to the running scripts, which close it.</summary>
 [Requires(typeof(LoadingCover))]
+[OwnContentOnly]
 public sealed partial class LauncherLoading : Component
 {
     private const float LaunchProgress = 0.85f, Creep = 0.0005f, SecondsToClose = 0.5f;

@@ -7,6 +7,8 @@ public sealed partial class Main : QVApplication
     private const float SlowestSpeed = 0.2f, HighestSpeed = 5;
     private const string UIPool = "UIPool", WorldPool = "World";
 
+    public Main() => ScriptFences.KeepToProgram(typeof(Main));
+
     /// <summary>Null before the loading window has created one.</summary>
     public static Main Inst { get; private set; } = null!;
 

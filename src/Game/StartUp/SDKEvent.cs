@@ -1,6 +1,7 @@
 namespace Game.StartUp;
 
 /// <summary>Listeners by event. A listener stands in a list at most once; those for one time come last and leave after the dispatch.</summary>
+[OwnContentOnly]
 public abstract class SDKEvent : Component
 {
     private readonly Dictionary<Enum, List<SDKEventCallBack>> _eventDic = [];

@@ -53,6 +53,8 @@ public sealed class SDKManager : SDKEvent
     /// <summary>The scripts' ear: head and body of every message.</summary>
     public static Action<string, string?>? LuaOnGetMessage;
 
+    public SDKManager() => ScriptFences.KeepToProgram(typeof(SDKManager));
+
     /// <summary>Null before the first launcher.</summary>
     public static SDKManager Inst { get; private set; } = null!;
 

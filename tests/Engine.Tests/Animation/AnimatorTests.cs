@@ -209,9 +209,9 @@ public sealed class Heard : Component
         return all;
     }
 
-    public void Text(string text) => Calls.Add(text);
-    public void Number(int number) => Calls.Add(number.ToString());
-    public void Ignore(string text) { }
-    public void End(string text) => Node.DestroyNow();
-    private void Hidden(int number) => Calls.Add("hidden");
+    [CalledByClips] public void Text(string text) => Calls.Add(text);
+    [CalledByClips] public void Number(int number) => Calls.Add(number.ToString());
+    [CalledByClips] public void Ignore(string text) { }
+    [CalledByClips] public void End(string text) => Node.DestroyNow();
+    public void Hidden(int number) => Calls.Add("hidden");
 }

@@ -75,6 +75,29 @@ public sealed class CanvasTests : IDisposable
         Assert.Equal(["301", "303"], DrawnTextures());
     }
 
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void Of_two_canvases_on_a_node_the_first_holds_the_pictures(bool isWithin, bool goesHidden)
+    {
+        var first = world.NewCanvas("Window");
+        var window = first.Node;
+        if (isWithin) window.Transform.SetParent(world.NewCanvas("Outer").Transform, keepWorld: false);
+        UiWorld.New<RawImage>(window.Transform, "Picture", 0, 0, 50, 50);
+        window.Add<Canvas>();
+        world.Run(2);
+        Assert.Single(Draws());
+
+        window.Active = !goesHidden;
+        world.Run();
+        first.DestroyNow();
+        window.Active = true;
+        world.Run(2);
+        Assert.Single(Draws());
+        Assert.Empty(world.TakeErrors());
+    }
+
     [Fact]
     public void Masks_cut_what_is_below_them()
     {

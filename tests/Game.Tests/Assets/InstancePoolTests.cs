@@ -49,13 +49,18 @@ public sealed class InstancePoolTests : IDisposable
     [Fact]
     public void What_is_returned_twice_or_came_from_elsewhere_is_destroyed()
     {
-        var (hit, late, stranger) = (Spawn(), Spawn(), new Node("stranger"));
+        var (hit, late, lost, stranger) = (Spawn(), Spawn(), Spawn(), new Node("stranger"));
         Pools.PutInPool(stranger);
+        Pools.CreatePool("a pool that has gone");
+        Pools.DestroyPool("a pool that has gone");
         Pools.PutInPool(late, "a pool that has gone");
+        Pools.PutInPool(lost, "Defualt");
         Pools.PutInPool(hit);
         Pools.PutInPool(hit);
         game.World.RunFrames();
         Assert.True(stranger == null && hit == null && late == null);
+        Assert.True(lost.Node.ActiveInScene);
+        Assert.Contains("没有对应的缓冲池", Assert.Single(game.World.TakeErrors()));
         Assert.True(Spawn() != null);
     }
 

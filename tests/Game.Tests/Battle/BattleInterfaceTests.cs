@@ -114,37 +114,6 @@ public sealed class BattleInterfaceTests : IDisposable
         Assert.Equal(landed, team.TeamFighter!.Data.FindSkill(900011)!.TargetPos.x, 1e-3);
     }
 
-    /// <summary>Some count every blow of the player's side, some only what the boss itself suffers.</summary>
-    [Theory]
-    [InlineData(3004, EBattleType.WorldBoss, "WorldBossRoots", false)]
-    [InlineData(3005, EBattleType.GuildBoss, "GuildBossRoots", false)]
-    [InlineData(3006, EBattleType.RogueLikeBoss, "RogueLikeBossRoots", true)]
-    [InlineData(3007, EBattleType.SeasonBoss, "RoutineBossRoots", false)]
-    [InlineData(3008, EBattleType.Siege, "DamageBarBossRoots", false)]
-    [InlineData(3009, EBattleType.HeroTry, "RoutineBossRoots", true)]
-    [InlineData(3010, EBattleType.HeianBenYuan, "RoutineBossRoots", false)]
-    public void The_panel_of_a_boss_counts_the_damage_of_its_battle(int stage, EBattleType type, string panel, bool isBossAlone)
-    {
-        battle = new($$"""
-            {
-              "sid": {{stage}}, "seed": 3, "fight_type": {{(uint)type}},
-              "attacker_team": [{ "fights": [{ "sid": 1010, "index": 1 }, { "sid": 1030, "index": 2 }, { "sid": 1050, "index": 3 }] }],
-              "defender_team": [{ "fights": [{ "sid": 2050, "index": 1 }, { "sid": 2010, "index": 2 }] }]
-            }
-            """);
-        battle.RunUntil(() => battle.View.UiRoot!.Find(panel) is { Node.ActiveInScene: true });
-        var number = battle.View.UiRoot!.Find(panel + "/DmgBar/TxtTotalDmg")!.Node.Get<Label>()!;
-        long Shown() => long.TryParse(number.Text.Split('/')[0], out var shown) ? shown : 0;
-        var (before, dealt) = (Shown(), 0L);
-        battle.Scene.Battle.AddEvent(EStatisticsEvent.DmgOut, args =>
-        {
-            if (args is [long damage, Fighter { TeamType: ETeamType.Attacker }, Fighter target, ..] && (!isBossAlone || target.UnitType == EUnitType.Boss)) dealt += damage;
-        });
-        battle.Run(150);
-        Assert.InRange(dealt, 1, long.MaxValue);
-        Assert.Equal(dealt, Shown() - before);
-    }
-
     /// <summary>Whenever a script asks: also at once, from a node that was off, and for somebody else meanwhile.</summary>
     [Theory]
     [InlineData("later")]

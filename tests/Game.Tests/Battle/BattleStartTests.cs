@@ -1,3 +1,4 @@
+using EngineCenter;
 using Game.Assets.Pools;
 using Game.Cameras;
 using Game.Script;
@@ -73,7 +74,7 @@ public sealed class BattleStartTests : IDisposable
         var fight = ReadyFight.Parse(PlayedBattle.Fight("waves"));
         battle.Begin(fight);
         battle.Run(100);
-        Restart();
+        battle.Restart();
         Assert.Equal(0u, battle.Scene.Frame);
         battle.Run(1);
         var end = battle.Finish();
@@ -95,7 +96,7 @@ public sealed class BattleStartTests : IDisposable
         Assert.Contains((int)BattleGuideManager.BattleGuideType.OnAttackerSpChange, first);
         for (var i = 0; i < 2; i++)
         {
-            Restart();
+            battle.Restart();
             Assert.Equal(first, Watch());
         }
 
@@ -107,13 +108,44 @@ public sealed class BattleStartTests : IDisposable
         }
     }
 
+    /// <summary>Figures go from hand to hand. Whatever holds them when a fight is given up, it stays there.</summary>
+    [Fact]
+    public void Nobody_comes_out_of_a_restart_as_a_statue()
+    {
+        const long freeze = 30511, stone = 30512;
+        battle.Begin(ReadyFight.Parse(PlayedBattle.Fight("five")));
+        battle.Run(5);
+        var first = Skins();
+        foreach (var (hero, effect) in battle.Heroes.AllFighters!.Zip((long[])[freeze, stone])) hero!.Effect.AddEffect(effect, hero.Uid, null, null);
+        battle.Run(2);
+        Assert.NotEqual(first, Skins());
+        for (var i = 0; i < 3; i++)
+        {
+            battle.Restart();
+            battle.Run(5);
+            Assert.Equal(first, Skins());
+        }
+        CommonEffect.Instance.SetRoleBright(Manager.FighterRoot, true);
+        Assert.All(Manager.FighterRoot.GetAll<SkinnedRenderer>(Reach.AllBelow), static part => Assert.Equal(1, Seen(part)));
+
+        string[] Skins() => [.. battle.Scene.Battle.AllFighters.SelectMany(static fighter => Manager.GetSceneObject(fighter.Uid)!.Node.GetAll<SkinnedRenderer>(Reach.AllBelow)
+            .Select(part => $"{fighter.TeamType} {fighter.PosIndex} {part.Material!.Name.Replace(" (Instance)", "")}")).Order()];
+
+        static float Seen(Renderer part)
+        {
+            var values = new ShaderValues();
+            part.GetValues(values);
+            return values.GetFloat("_ExcludeControlLight");
+        }
+    }
+
     [Fact]
     public void A_restart_does_not_need_its_transition()
     {
         battle.Begin(ReadyFight.Parse(PlayedBattle.Fight("waves")));
         battle.Run(30);
         FPoolManager.Instance.DestroyPool(FPoolManager.DEFAULTPOOL); // as good as a bundle that is not there
-        Restart();
+        battle.Restart();
         battle.Run(10);
         Assert.InRange(battle.Scene.Frame, 1u, 15u);
     }
@@ -305,13 +337,6 @@ public sealed class BattleStartTests : IDisposable
 
         static (float, Vector3) Seen() =>
             (VirtualCamera.All[0].FieldOfView, Manager.BattleUsualRoot.GetAll<SkillItem>(Reach.Below)[0].Transform.Position);
-    }
-
-    private void Restart()
-    {
-        Manager.RestartGame(null, null);
-        battle.RunUntil(() => Clock.Scale > 0);
-        battle.RunUntil(() => !Manager.Pause);
     }
 
     private static (ulong, uint, int, int) Replayed(i_fight_arg fight)

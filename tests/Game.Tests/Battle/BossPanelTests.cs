@@ -55,6 +55,18 @@ public sealed class BossPanelTests : IDisposable
     }
 
     [Fact]
+    public void The_panel_takes_over_the_boss_of_a_battle_that_starts_over()
+    {
+        battle = new(PlayedBattle.Fight("bells"));
+        battle.RunUntil(() => battle.View.BossHP != null);
+        battle.Run(30);
+        battle.TakeErrors();
+        battle.Restart();
+        Assert.Same(battle.Foes.AllFighters!.First(foe => foe!.UnitType == EUnitType.Boss), battle.View.BossHP!.BindSceneObject);
+        Assert.DoesNotContain(battle.TakeErrors(), static line => line.Contains("Have no card id"));
+    }
+
+    [Fact]
     public void Nothing_floats_over_a_boss_in_the_dark()
     {
         battle = new(PlayedBattle.Fight("bells"));
@@ -110,6 +122,62 @@ public sealed class BossPanelTests : IDisposable
             if (!isBroken) Assert.Equal("ui_zd_boss_zongshanghai_txt", label.SpriteName);
         }
         Assert.Equal(isBroken ? "ui_zd_boss_xinjilu_txt" : "ui_zd_boss_zongshanghai_txt", label.SpriteName);
+    }
+
+    /// <summary>
+    /// Some count every blow of the player's side, some only what the boss itself suffers; all of them only what this fight has dealt.
+    /// </summary>
+    [Theory]
+    [InlineData(3004, EBattleType.WorldBoss, "WorldBossRoots", false)]
+    [InlineData(3005, EBattleType.GuildBoss, "GuildBossRoots", false)]
+    [InlineData(3006, EBattleType.RogueLikeBoss, "RogueLikeBossRoots", true)]
+    [InlineData(3007, EBattleType.SeasonBoss, "RoutineBossRoots", false)]
+    [InlineData(3008, EBattleType.Siege, "DamageBarBossRoots", false)]
+    [InlineData(3009, EBattleType.HeroTry, "RoutineBossRoots", true)]
+    [InlineData(3010, EBattleType.HeianBenYuan, "RoutineBossRoots", false)]
+    public void The_panel_of_a_boss_counts_the_damage_of_its_battle(int stage, EBattleType type, string panel, bool isBossAlone)
+    {
+        battle = new($$"""
+            {
+              "sid": {{stage}}, "seed": 3, "fight_type": {{(uint)type}},
+              "attacker_team": [{ "fights": [{ "sid": 1010, "index": 1 }, { "sid": 1030, "index": 2 }, { "sid": 1050, "index": 3 }] }],
+              "defender_team": [{ "fights": [{ "sid": 2050, "index": 1 }, { "sid": 2010, "index": 2 }] }]
+            }
+            """);
+        battle.RunUntil(() => battle.View.UiRoot!.Find(panel) is { Node.ActiveInScene: true });
+        var number = battle.View.UiRoot!.Find(panel + "/DmgBar/TxtTotalDmg")!.Node.Get<Label>()!;
+        var first = LooksOf(panel);
+        long Shown() => long.TryParse(number.Text.Split('/')[0], out var shown) ? shown : 0;
+        var (before, dealt, all) = (Shown(), 0L, 0L);
+        battle.Scene.Battle.AddEvent(EStatisticsEvent.DmgOut, args =>
+        {
+            if (args is not [long damage, Fighter { TeamType: ETeamType.Attacker }, Fighter target, ..]) return;
+            all += damage;
+            if (!isBossAlone || target.UnitType == EUnitType.Boss) dealt += damage;
+        });
+        battle.Run(150);
+        Assert.InRange(dealt, 1, long.MaxValue);
+        Assert.Equal(dealt, Shown() - before);
+
+        PlayedBattle.Manager.RecordDamage = all * 3 / 2;
+        battle.TakeErrors();
+        battle.Restart();
+        Assert.Equal(first, LooksOf(panel));
+        dealt = 0;
+        battle.Run(150);
+        Assert.InRange(dealt, 1, long.MaxValue);
+        Assert.Equal(dealt, Shown());
+        var record = battle.View.UiRoot!.Find(panel + "/DmgBar/RecordContent/imgDes")?.Node.Get<LumoImage>()!;
+        if (record != null) Assert.Equal("ui_zd_boss_zongshanghai_txt", record.SpriteName);
+        Assert.Empty(battle.TakeErrors());
+    }
+
+    /// <summary>All words, and how full the bars are.</summary>
+    private string LooksOf(string panel)
+    {
+        var root = battle.View.UiRoot!.Find(panel)!;
+        var words = root.Node.GetAll<Label>(Reach.AllBelow).Where(label => !label.Transform.Parent!.Name.Contains("CD")).Select(label => label.Name + ":" + label.Text);
+        return string.Join(' ', words.Concat(root.Find("DmgBar")!.Node.GetAll<LumoImage>(Reach.AllBelow).Select(bar => $"{bar.Name}:{bar.FillAmount}")));
     }
 
     private static Node BarOf(Fighter fighter) =>

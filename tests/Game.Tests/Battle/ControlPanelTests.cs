@@ -34,6 +34,20 @@ public sealed class ControlPanelTests : IDisposable
     }
 
     [Fact]
+    public void A_guard_counts_from_nothing_in_each_fight()
+    {
+        Manager.Destroy();
+        battle.Begin(PlayedBattle.Fight("guard"));
+        Manager.TopDescribe = "{0} / 12";
+        var count = battle.View.Transform.Find("UIRoot/CommRoots/topDescribe/num")!.Node.Get<Label>()!;
+        battle.Run(30);
+        PlayedBattle.Beat(battle.Foes.AllFighters!.First(foe => foe is not null)!);
+        battle.RunUntil(() => count.Text == "1 / 12");
+        battle.Restart();
+        Assert.Equal("0 / 12", count.Text);
+    }
+
+    [Fact]
     public void A_panel_that_never_came_stops_nothing()
     {
         FPoolManager.Instance.isActive = false;

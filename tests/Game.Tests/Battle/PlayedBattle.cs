@@ -61,6 +61,15 @@ internal sealed class PlayedBattle : IDisposable
 
     public void ShowLastFight(bool ownsStage = true) => Start(ownsStage, record: 1);
 
+    /// <summary>Starts the same fight over, until it runs again. A great skill comes to its end first.</summary>
+    public void Restart()
+    {
+        RunUntil(() => !Manager.Pause);
+        Manager.RestartGame(null, null);
+        RunUntil(() => Clock.Scale > 0);
+        RunUntil(() => !Manager.Pause);
+    }
+
     /// <summary>Fights to the end, wave by wave.</summary>
     public (ulong Hash, uint Frame, int Result, int Bouts) Finish()
     {

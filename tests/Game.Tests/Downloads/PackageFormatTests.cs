@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Text;
 using Game.Downloads.Packages;
 
@@ -43,6 +44,21 @@ public sealed class PackageFormatTests : IDisposable
         Assert.Equal(["a", "b/c", "d"], names);
         Assert.Equal(["abc", "", new string('d', 200_000)], names.Select(name => File.ReadAllText($"{folder}/out/{name}")));
         Assert.ThrowsAny<Exception>(() => packer.Unpack(new MemoryStream(package[..^100]), folder + "/cut", []));
+    }
+
+    [Fact]
+    public void ASmallPackageFillsNoDisk()
+    {
+        using var package = new MemoryStream();
+        using (var archive = new ZipArchive(package, ZipArchiveMode.Create, leaveOpen: true))
+        {
+            using var zeros = archive.CreateEntry("zeros", CompressionLevel.Fastest).Open();
+            var piece = new byte[1 << 20];
+            for (var i = 0; i <= 512; i++) zeros.Write(piece);
+        }
+        var names = new List<string>();
+        Assert.Throws<InvalidDataException>(() => new PackageZIPPacker().Unpack(package, folder + "/out", names));
+        Assert.Empty(names);
     }
 
     public static TheoryData<string> BadPaths => new("../x", "/x", "a/../../x");

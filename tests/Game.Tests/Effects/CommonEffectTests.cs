@@ -85,8 +85,14 @@ public sealed class CommonEffectTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void No_outline_outlives_the_battle(bool isRenewed)
+    public void No_change_outlives_the_battle(bool isRenewed)
     {
+        var ice = new Material(Shader.Find("Role")!);
+        Settings(new CommonEffectSO { FrozenMat = ice });
+        var (hidden, pane) = Figure();
+        var (frozen, statue) = Figure();
+        Effect.StartRoleInvisibleEffect(hidden);
+        Effect.StartRoleFrozenEffect(frozen);
         var (node, body) = Figure();
         Effect.CacheSelectObjSharedMaterials(node);
         Effect.SetSelectState(node, true, 255, 0, 0, 255);
@@ -95,7 +101,7 @@ public sealed class CommonEffectTests : IDisposable
         if (isRenewed) Effect.ReInit();
         else Effect.Clear();
         game.World.RunFrames(2);
-        Assert.Same(skin, body.Material);
+        Assert.All([body, pane, statue], part => Assert.Same(skin, part.Material));
         Assert.Same(skin, sleeping.Get<SkinnedRenderer>(Reach.AllBelow)!.Material);
     }
 

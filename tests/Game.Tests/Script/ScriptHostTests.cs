@@ -142,6 +142,8 @@ public sealed class ScriptHostTests : IDisposable
     [InlineData("app.LumoIO.SaveStringToFile(outside, 'x')")]
     [InlineData("app.LumoIO.CopyToFile(inside, outside)")]
     [InlineData("app.LumoIO.CopyDirectory(folder, outside .. 'r')")]
+    [InlineData("app.LumoIO.WriteAllText(folder .. '/mine/victim', 'x') app.LumoIO.CopyDirectory(folder .. '/mine', victims)")]
+    [InlineData("app.LumoIO.WriteAllText(folder .. '/mine/patch.pem', 'x') app.LumoIO.CopyDirectory(folder .. '/mine', app.Application.PackagedFolder)")]
     [InlineData("app.LumoIO.DelFile(victim)")]
     [InlineData("app.LumoIO.DelDirectory(victims, true)")]
     [InlineData("app.LumoIO.ClearDir(victims)")]
@@ -150,8 +152,8 @@ public sealed class ScriptHostTests : IDisposable
     [InlineData("got = app.LumoIO.ReadAllText(victim)")]
     [InlineData("app.LumoIO.CopyToFile(victim, inside) got = app.LumoIO.ReadAllText(inside)")]
     [InlineData("app.LuaManager.Instance:ReLoadLuaFileCaching(victim) got = require 'victim'")]
-    [InlineData("app.Node('n'):Add(app.RoutineHostBase):StartRoutine(app.GameUtility.COHttpRequest(victim, function(_, text) got = text end))")]
-    [InlineData("app.Node('n'):Add(app.RoutineHostBase):StartRoutine(app.GameUtility.COHttpRequest('file://' .. victim, function(_, text) got = text end))")]
+    [InlineData("app.Node('n'):Add(app.RoutineHostBase):StartRoutine(app.GameUtility.COHttpRequest(victim, function(ok, text) if ok then got = text end end))")]
+    [InlineData("app.Node('n'):Add(app.RoutineHostBase):StartRoutine(app.GameUtility.COHttpRequest('file://' .. victim, function(ok, text) if ok then got = text end end))")]
     [InlineData("local r = app.HttpRequest('GET', inside) r:ToFile(outside) r:Send()")]
     [InlineData("app.ZipHelper.ZipFile(inside, outside)")]
     [InlineData("local z = app.ZipHelper z.ZipFile(inside, inside .. '.zip') z.UnZip(inside .. '.zip', outside .. 'r', nil, true)")]
@@ -205,9 +207,21 @@ public sealed class ScriptHostTests : IDisposable
     }
 
     [Theory]
+    [InlineData("example.com/news")]
+    [InlineData("")]
+    [InlineData("/etc/hostname")]
+    public void ARefusedRequestIsAnswered(string url)
+    {
+        world.Run($"app.Node('n'):Add(app.RoutineHostBase):StartRoutine(app.GameUtility.COHttpRequest('{url}', function(ok, text) heard = tostring(ok) .. text end))");
+        world.RunFrames(2);
+        Assert.Equal($"false{url}: outside the game's folders", world.Take("heard"));
+    }
+
+    [Theory]
     [InlineData("LumoRefExtends.InvokePublicMethod")]
     [InlineData("LauncherReflection.InvokeFunc")]
-    [InlineData("Node('n'):Add(app.Launcher).PatchKey")]
+    [InlineData("Node('n'):Add(app.Launcher)")]
+    [InlineData("Node('n'):Add(app.SDKManager)")]
     [InlineData("Runtime.Instance")]
     [InlineData("QVRuntime.Instance")]
     [InlineData("FrameLoop.Run")]
@@ -228,6 +242,7 @@ public sealed class ScriptHostTests : IDisposable
     [Theory]
     [InlineData("app.Game.Effects.EffectMaterial():Destroy()", false)]
     [InlineData("app.ResourceLoad.ResRef(app.ResourceLoad.HTexture())", true)]
+    [InlineData("debug.setmetatable(app.Node('x'), debug.getmetatable(io.stdout)):write('x')", false)]
     [InlineData("""
         local data = app.UINodeData(app.Node('part'))
         data.VariableAlias = nil

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Engine.Animation;
 using Engine.Assets;
 using Game.App;
 using Game.Downloads.Packages;
@@ -296,6 +297,27 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         Assert.Equal(starts > 0, File.Exists(file));
         if (starts > 0) Assert.Equal(starts, Starts);
         else Assert.Contains("请重新启动游戏\r\n" + bundle.Replace(".ab", ""), start.Question());
+    }
+
+    /// <summary>Nobody signs the packages that bring screens and films.</summary>
+    [Fact]
+    public void A_template_from_outside_is_only_looked_at()
+    {
+        Begin();
+        var launcher = Launcher.Inst;
+        const string screen = """
+            { "name": "Town", "parts": [{ "type": "Launcher" }], "children": [{ "name": "Stranger", "parts": [{ "type": "LuaManager" }, { "type": "ClipPlayer", "fields": { "States": [
+              { "Name": "a", "Clip": { "type": "AnimationClip", "fields": { "Length": 2, "Events": [{ "Time": 0.1, "Method": "SafeDoString", "Text": "starts = 99" }] } } }] } }] }] }
+            """;
+        WriteFile(PathOf("town"), [new("Town", "template", "town.json", Encoding.UTF8.GetBytes(screen))]);
+        var town = Bundle.Open(PathOf("town"))!.Load<Node>("Town")!.Clone();
+        start.World.RunFrames(10);
+        Assert.Equal((1, launcher), (Starts, Launcher.Inst));
+        Assert.Equal([typeof(Transform), typeof(ClipPlayer)], town.Transform.Child(0).Node.GetAll<Component>().Select(part => part.GetType()));
+
+        launcher.Node.Clone();
+        start.World.RunFrames();
+        Assert.Equal((launcher, 1), (Launcher.Inst, Scene.All<Launcher>().Length));
     }
 
     private void StartAgain()

@@ -1,3 +1,6 @@
+using Game.Scenery;
+using Game.Script.Helpers;
+
 namespace Game.Tests.StartUp;
 
 public sealed class LauncherTests
@@ -15,6 +18,22 @@ public sealed class LauncherTests
         Assert.Equal(fovScale, launcher.FovScale, 1e-4);
         Assert.Equal(45 * fovScale, start.Camera.FieldOfView, 1e-2);
         Assert.Equal(canvasHeight > 720, launcher.TopUIRoot!.Transform.Find("MatchBlack/top")!.Node.Active);
+    }
+
+    [Fact]
+    public void Widens_the_camera_of_the_scene_that_is_on()
+    {
+        using var start = new StartWorld(1440, 1080);
+        start.Open();
+        var scenes = new Node("scenes").Transform;
+        foreach (var isOn in (bool[])[false, true])
+        {
+            var setting = new Node("scene", scenes) { Active = isOn }.Add<EnvironmentSetting>();
+            setting.SceneCamera = setting.Node.Add<Camera>();
+            setting.SceneCamera.FieldOfView = 40;
+        }
+        scenes.ChangeCameraAdaption();
+        Assert.Equal("40 51", string.Join(' ', scenes.Node.GetAll<Camera>(Reach.AllBelow).Select(camera => (int)camera.FieldOfView)));
     }
 
     [Theory]

@@ -114,4 +114,27 @@ public sealed class WindowTests : IDisposable
         raycaster.Raycast(new() { Position = new(640, 360) }, hits);
         Assert.Equal(expected, string.Join(' ', hits.Select(hit => hit.Node!.Name)));
     }
+
+    [Theory]
+    [InlineData("none", true)]
+    [InlineData("camera", false)]
+    [InlineData("outer", false)]
+    [InlineData("between", false)]
+    [InlineData("own", false)]
+    public void What_is_not_shown_takes_no_click(string off, bool isHit)
+    {
+        var camera = new Node("camera").Add<Camera>();
+        var outer = main.Transform.Parent!.Node.Get<Canvas>()!;
+        (outer.Mode, outer.Camera) = (CanvasMode.Camera, camera);
+        var between = new Node("between", main.Transform).Add<Canvas>();
+        var own = new Node("own", between.Transform).Add<Canvas>();
+        new Node("button", own.Transform).Add<Image>();
+        Raycaster[] raycasters = [own.Node.Add<GraphicRaycaster>(), own.Node.Add<Game.Script.Input.LumoGraphicRaycaster>(), own.Node.Add<RedevurLumoGraphicRaycaster>()];
+        game.World.RunFrames(2);
+        foreach (var part in (Component[])[camera, outer, between, own]) part.Enabled = part.Name != (off == "outer" ? outer.Name : off);
+        game.World.RunFrames(2);
+        var hits = new List<RaycastResult>();
+        foreach (var raycaster in raycasters) raycaster.Raycast(new() { Position = new(640, 360) }, hits);
+        Assert.Equal(isHit ? 3 : 0, hits.Count);
+    }
 }

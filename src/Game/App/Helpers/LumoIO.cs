@@ -121,7 +121,7 @@ public static class LumoIO
             else
             {
                 GameConsole.Info($"DU> copy {source} -> {target}");
-                File.Copy(source, target, overwrite: true);
+                File.Copy(source, ScriptFences.ToWrite(target), overwrite: true);
             }
         }
     }

@@ -4,6 +4,7 @@ using System.Text;
 namespace Game.App.View;
 
 /// <summary>JSON requests of the scripts. Only an answer with status 200 reaches them.</summary>
+[OwnContentOnly]
 public sealed class CommonWebRequest : Component
 {
     public const string Get = "Get";

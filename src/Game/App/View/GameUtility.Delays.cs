@@ -32,17 +32,19 @@ public static partial class GameUtility
 
     public static IEnumerator COHttpRequest(string url, HttpRequestCallBack? callback)
     {
-        using var request = new HttpRequest("GET", ScriptFences.ToRequest(url));
-        request.Send();
-        yield return request;
-        if (string.IsNullOrEmpty(request.Error) && !request.IsHttpError && !request.IsNetworkError)
+        var refusal = ScriptFences.RefusalOf(url);
+        using var request = new HttpRequest("GET", url);
+        if (refusal is null) request.Send();
+        yield return refusal is null ? request : null;
+        if (refusal is null && string.IsNullOrEmpty(request.Error) && !request.IsHttpError && !request.IsNetworkError)
         {
             callback?.Invoke(true, request.Text);
             yield break;
         }
         if (callback is null) yield break;
-        callback(false, request.Error ?? "");
-        GameConsole.Error($"COHttpRequest error | rul : {url} error : {request.Error}");
+        var error = refusal ?? request.Error ?? "";
+        callback(false, error);
+        GameConsole.Error($"COHttpRequest error | rul : {url} error : {error}");
     }
 
     private static IEnumerator DelayTime(float time, CallBack? callBack)

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Game.Assets.Facades;
 
 /// <summary>Loads built-in assets one after the other.</summary>
+[OwnContentOnly]
 public sealed class LoadAsyncHandler : Component
 {
     private readonly Queue<(string Path, Type Type, Action<EngineObject?, object?[]?>? Callback, object?[] Parameters)> requests = new();

@@ -5,10 +5,13 @@ public sealed partial class FPoolManager
     public void PutInPool(Node? instance, string poolName = DEFAULTPOOL, bool modifyPosition = true) =>
         PutInPool(instance != null ? instance.Transform : null, poolName, modifyPosition);
 
-    /// <summary>Parks an instance that the pools have handed out; destroys any other, and all when the pool itself has gone.</summary>
+    /// <summary>
+    /// Parks an instance that the pools have handed out; destroys any other, and all when the pool itself has gone. For a pool that never was
+    /// nothing happens to them.
+    /// </summary>
     public void PutInPool(Transform? trans, string poolName = DEFAULTPOOL, bool modifyPosition = true)
     {
-        if (!isActive || trans == null) return;
+        if (!isActive || !gonePools.Contains(poolName) && !hasPool(poolName) || trans == null) return;
         if (UsedDic.Remove(trans, out var keeper)) PutInPool(keeper, poolName, modifyPosition);
         else trans.Node.Destroy();
     }

@@ -15,6 +15,7 @@ public sealed partial class FPoolManager : ComponentSingleton<FPoolManager>
     private readonly Dictionary<string, Node> Pools = [];
     private readonly Dictionary<string, Dictionary<string, List<TemplateAutoDestroy>>> Nodes = [];
     private readonly Dictionary<Transform, TemplateAutoDestroy> UsedDic = [];
+    private readonly HashSet<string> gonePools = [];
 
     /// <summary>While false nothing is spawned by loading and nothing is taken back.</summary>
     [NotStored] public bool isActive = true;
@@ -64,6 +65,7 @@ public sealed partial class FPoolManager : ComponentSingleton<FPoolManager>
 
     public void DestroyPool(string poolName)
     {
+        gonePools.Add(poolName);
         if (!Pools.Remove(poolName, out var root)) return;
         Nodes.Remove(poolName);
         if (root != null) root.Destroy();

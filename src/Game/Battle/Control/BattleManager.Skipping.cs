@@ -78,11 +78,12 @@ public sealed partial class BattleManager
         battleHubBubbleManager?.Stop();
         battleHubBubbleManager?.AddBattleEvent();
         if (NormalView != null) NormalView.Reinit(scene);
+        CommonEffect.Instance.ReInit();
         StillFrameEffect = new();
         StillFrameEffect.SetData();
         DestroyFighterRoot();
         scene.Battle.LoadTeams(null);
-        if (View != null) View.ReInit();
+        if (View != null) View.StartOver();
         SetBattleStart();
         ShowBattleTeam();
     }

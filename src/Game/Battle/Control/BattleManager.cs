@@ -4,6 +4,7 @@ using static BattleDef;
 /// Owns the battle that the player sees: the argument it is built from, its world, the views of its fighters and the roots
 /// below which everything of it stands. Scripts start it and hear of it through hooks.
 /// </summary>
+[OwnContentOnly]
 public sealed partial class BattleManager : Component
 {
     private const string InterfaceLayer = "3DUI", TopBars = "TopBarRoot";

@@ -31,9 +31,10 @@ public sealed partial class BattleCommView : Component
         heard.Add(scene, EBattleStateView.EndFight, OnEndFight);
     }
 
-    /// <summary>For the next wave.</summary>
+    /// <summary>For the next wave, and for a battle that starts over.</summary>
     public void ReStart()
     {
+        ShowTopDescribe();
         RefreshIndex();
         ShowSpeed();
         AutoBattleEff.Show(Manager.IsAutoBattle);

@@ -9,6 +9,7 @@ public sealed partial class BattleView
     public const string SingleSkillRootPath = "UI/Battle/SingleSkillsRoots";
 
     private bool hasPanel, countsDamage;
+    private BossDamagePanel? damagePanel;
 
     public BossView? BossHP { get; private set; }
     public WorldBossView? WorldBossHP { get; private set; }
@@ -87,8 +88,14 @@ public sealed partial class BattleView
         FPoolManager.Instance.LoadObjectFromPool(path, UiRoot, (_, panel) =>
         {
             if (panel == null) return;
-            if (UiRoot == null) panel.Node.Destroy();
-            else show(panel.Node.Add<T>());
+            if (UiRoot == null)
+            {
+                panel.Node.Destroy();
+                return;
+            }
+            var made = panel.Node.Add<T>();
+            damagePanel = made as BossDamagePanel;
+            show(made);
         });
     }
 }

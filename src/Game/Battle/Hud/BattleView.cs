@@ -62,6 +62,13 @@ public sealed partial class BattleView : Component
         bInit = true;
     }
 
+    /// <summary>The same battle begins anew; nothing of the former one counts.</summary>
+    public void StartOver()
+    {
+        ReInit();
+        if (damagePanel != null) damagePanel.StartOver();
+    }
+
     /// <summary>For the next wave, and for a battle that starts over.</summary>
     public void ReInit()
     {

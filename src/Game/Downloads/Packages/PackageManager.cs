@@ -4,6 +4,7 @@ namespace Game.Downloads.Packages;
 /// Bundles that do not ship with the game: knows in which packages of a content server they lie and which of these are on disk,
 /// fetches the others when they are wanted, and keeps its folder in step with the server's version.
 /// </summary>
+[OwnContentOnly]
 public sealed partial class PackageManager : Component
 {
     private bool initialized;

@@ -131,10 +131,10 @@ public static partial class EngineObjectExtends
     public static void SetLumoImageColor(this Component image, float r, float g, float b, float a) =>
         image.Node.Get<LumoImage>().SetLumoImageColor(r, g, b, a);
 
-    /// <summary>Widens the view of a scene on narrow screens, again with each call.</summary>
+    /// <summary>Widens the view of the scene that is on, where the screen is narrow; again with each call.</summary>
     public static void ChangeCameraAdaption(this Transform scene)
     {
-        var setting = scene.Node.Get<EnvironmentSetting>(Reach.AllBelow) ?? throw Missing();
+        var setting = scene.Node.Get<EnvironmentSetting>(Reach.Below) ?? throw Missing();
         var camera = setting.SceneCamera == null ? throw Missing() : setting.SceneCamera;
         camera.FieldOfView *= Launcher.Inst.FovScale;
     }

@@ -21,9 +21,10 @@ public class LumoGraphicRaycaster : GraphicRaycaster
     {
         if (Canvas is not { } canvas) return;
         var graphics = GraphicRegistry.Get(canvas);
-        if (graphics.Count == 0 || !canvas.Running || !canvas.Root.Running) return;
+        if (graphics.Count == 0 || !canvas.IsShown) return;
         var isOverlay = canvas.Root.Mode == CanvasMode.Overlay;
         var camera = isOverlay ? null : EventCamera;
+        if (camera is { Running: false }) return;
         if (e.Display != (camera == null ? canvas.Root.TargetDisplay : camera.TargetDisplay)) return;
         var place = camera == null ? e.Position / new Vector2(Screen.Width, Screen.Height) : camera.ScreenToViewport(e.Position);
         if (place.X is < 0 or > 1 || place.Y is < 0 or > 1) return;

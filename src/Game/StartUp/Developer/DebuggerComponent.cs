@@ -1,6 +1,7 @@
 namespace Game.StartUp.Developer;
 
 /// <summary>The developers' window: the last log lines, the frame rate, how many assets are held, and a line that runs Lua.</summary>
+[OwnContentOnly]
 public sealed class DebuggerComponent : Component, IOverlayDrawer
 {
     private const int MostLines = 20, LongestLine = 140;

@@ -4,6 +4,7 @@ namespace Game.StartUp.Developer;
 /// A swipe from the lower left corner to the upper right quarter opens the developers' window. In a build for artists it hides
 /// and shows the whole UI.
 /// </summary>
+[OwnContentOnly]
 public sealed class Reporter : Component
 {
     private const float CornerPixels = 300, SecondsBetweenToggles = 2;

@@ -1,6 +1,7 @@
 namespace Game.StartUp.Developer;
 
 /// <summary>Turns a picture's shape into distances from its edge, once, and saves that as a picture.</summary>
+[OwnContentOnly]
 public sealed class SDFtest : Component
 {
     public bool ifUpdate = true;

@@ -1,6 +1,7 @@
 namespace Game.StartUp.Developer;
 
 /// <summary>Two buttons that import a table of battle effects and look at its first row.</summary>
+[OwnContentOnly]
 public sealed class TestBattleCfgLoad : Component, IOverlayDrawer
 {
     private const string Caption = "导入测试";

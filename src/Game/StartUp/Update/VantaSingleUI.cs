@@ -2,6 +2,7 @@
 namespace VantaSpace;
 
 /// <summary>The update library's component singletons: made at the first use as their class's attributes say.</summary>
+[OwnContentOnly]
 public abstract class VantaSingleUI<T> : Component where T : VantaSingleUI<T>
 {
     private static T? m_instance;

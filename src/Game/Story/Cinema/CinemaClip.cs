@@ -21,6 +21,7 @@ public sealed class CinemaClip : Component
     private bool m_isStarted;
 
     /// <summary>"Type@message": the animation's marks come in here.</summary>
+    [CalledByClips]
     public void DispatchEvent(string command)
     {
         var parts = command.Split('@');

@@ -1,6 +1,7 @@
 namespace Game.Widgets.Adaption;
 
 /// <summary>The root of the interface: its cameras and layers, and how it fits screens of other shapes.</summary>
+[OwnContentOnly]
 public partial class UIModel : Component
 {
     private const string BlurShader = "UI/BackBlur";

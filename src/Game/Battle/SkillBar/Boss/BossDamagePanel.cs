@@ -11,6 +11,7 @@ public abstract class BossDamagePanel : Component
     private BossBuffs buffs = new(null);
     private LumoImage? SliderTotalDmg, SliderTotalDmgTmp;
     private LumoText? TxtTotalDmg;
+    private string noDamage = "";
 
     protected readonly Subscriptions heard = new();
 
@@ -40,10 +41,28 @@ public abstract class BossDamagePanel : Component
         Hear();
     }
 
+    /// <summary>The battle begins anew: all is as on its first frame.</summary>
+    public void StartOver()
+    {
+        Unhear();
+        Forget();
+        ChooseBoss();
+        SpawnSkillIcons();
+        InitCard();
+        Hear();
+    }
+
     protected override void OnDestroy()
     {
         Unhear();
         buffs.Clear();
+    }
+
+    /// <summary>Drops what the former battle has left.</summary>
+    protected virtual void Forget()
+    {
+        (BindSceneObject, totalDmg, totalLimitDmg) = (null, 0, 0);
+        TxtTotalDmg.Write(noDamage);
     }
 
     /// <summary>Empties the bars, or fills them with what has been dealt before.</summary>
@@ -60,6 +79,7 @@ public abstract class BossDamagePanel : Component
         SliderTotalDmg = Transform.Part<LumoImage>("DmgBar/SliderTotalDmg");
         SliderTotalDmgTmp = Transform.Part<LumoImage>("DmgBar/SliderTotalDmgTmp");
         TxtTotalDmg = Transform.Part<LumoText>("DmgBar/TxtTotalDmg");
+        if (TxtTotalDmg != null) noDamage = TxtTotalDmg.Text;
     }
 
     /// <summary>The first boss of the enemies. Without one the former stays, or the first enemy stands in.</summary>
@@ -69,9 +89,9 @@ public abstract class BossDamagePanel : Component
         BindSceneObject = Array.Find(foes, static foe => foe?.UnitType == EUnitType.Boss) ?? BindSceneObject ?? (foes.Length > 0 ? foes[0] : null);
     }
 
-    protected void SpawnSkillIcons()
+    protected virtual void SpawnSkillIcons()
     {
-        if (BindSceneObject is { } boss) BossSkillIcons.Spawn(this, boss, boss.Data?.Cfg?.MonsterSkills);
+        if (BindSceneObject is { } boss) BossSkillIcons.Replace(this, boss);
     }
 
     protected virtual void Hear()

@@ -3,6 +3,16 @@ internal static class BossSkillIcons
 {
     private const string IconPath = "UI/Battle/BossSkillItem";
 
+    /// <summary>Instead of those of the boss before.</summary>
+    public static void Replace(Component panel, Fighter boss, Action<BossSkillItem>? made = null)
+    {
+        if (panel.Transform.Find("SkillRoot") is { } icons)
+        {
+            for (var i = icons.ChildCount - 1; i >= 0; i--) FPoolManager.Instance.PutInPool(icons.Child(i));
+        }
+        Spawn(panel, boss, boss.Data?.Cfg?.MonsterSkills, made);
+    }
+
     /// <summary>The icons arrive one by one and take the skills in their order.</summary>
     public static void Spawn(Component panel, Fighter boss, ReadOnlyMemory<long> skills, Action<BossSkillItem>? made = null)
     {

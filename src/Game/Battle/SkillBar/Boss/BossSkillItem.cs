@@ -22,10 +22,12 @@ public sealed class BossSkillItem : Component
             bindSceneObject?.Unhear(ESceneObjectViewEvent.Prop, OnPropChange);
             bindSceneObject = f;
             f.Hear(ESceneObjectViewEvent.Prop, OnPropChange);
+            OnPropChange();
         }
         if (s is not null)
         {
             skill = s;
+            CDobj.Show(false);
             ShowKind(s.Cfg);
         }
         CSid = id;

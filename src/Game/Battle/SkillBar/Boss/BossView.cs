@@ -37,11 +37,7 @@ public sealed partial class BossView : Component
         AI = owner.AI;
         mTeam = owner.Scene.Battle.GetTeamData(owner.TeamType);
         mTeam?.Scene.Battle.Hear(EBattleStateView.ActionBegin, Init);
-        if (Transform.Find("SkillRoot") is { } icons)
-        {
-            for (var i = icons.ChildCount - 1; i >= 0; i--) FPoolManager.Instance.PutInPool(icons.Child(i));
-        }
-        BossSkillIcons.Spawn(this, owner, owner.Data?.Cfg?.MonsterSkills);
+        BossSkillIcons.Replace(this, owner);
         Init();
         buffs.Follow(owner);
         NotPause = true;
@@ -81,8 +77,7 @@ public sealed partial class BossView : Component
     /// <summary>Also for each new bout.</summary>
     private void Init()
     {
-        if (BindSceneObject is not { } boss) return;
-        var card = boss.Data?.Cfg?.CardID ?? 0;
+        if (BindSceneObject is not { Data.Cfg.CardID: var card } boss) return; // the one of a battle that starts over has gone
         if (ConfigManager.Instance.GetConfigFromDic<card_cfg>(card) is null) Log.Error($"[BattleFighterTitle]Have no card id {card}");
         heard.End();
         heard.Add(boss, ESceneObjectViewEvent.Kill, OnKill);

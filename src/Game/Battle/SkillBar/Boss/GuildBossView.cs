@@ -5,7 +5,7 @@ public sealed class GuildBossView : BossDamagePanel
 {
     private const long ChestsRow = 38;
 
-    private readonly RewardLadder ladder = new();
+    private RewardLadder ladder = new();
     private readonly long[] BoxBuffs = QVUtils.ToLongArray(ConfigManager.Instance.GetConfigFromDic<battle_define_cfg>(ChestsRow)?.Value, '#');
     private LumoText? TxtBoxCount;
     private int BoxBuffCount;
@@ -19,6 +19,14 @@ public sealed class GuildBossView : BossDamagePanel
         SpawnSkillIcons();
         InitCard();
         Hear();
+    }
+
+    protected override void Forget()
+    {
+        base.Forget();
+        ladder = new();
+        BoxBuffCount = 0;
+        ShowChests();
     }
 
     protected override void InitCard()

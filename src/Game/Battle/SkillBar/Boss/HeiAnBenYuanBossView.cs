@@ -2,7 +2,7 @@ using static BattleDef;
 
 public sealed class HeiAnBenYuanBossView : RecordBossPanel
 {
-    private readonly RewardLadder ladder = new();
+    private RewardLadder ladder = new();
 
     protected override void OnCreate()
     {
@@ -11,6 +11,12 @@ public sealed class HeiAnBenYuanBossView : RecordBossPanel
         BindParts();
         InitCard();
         Hear();
+    }
+
+    protected override void Forget()
+    {
+        base.Forget();
+        ladder = new();
     }
 
     protected override void InitCard()

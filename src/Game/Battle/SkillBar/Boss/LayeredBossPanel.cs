@@ -4,6 +4,7 @@ using static BattleDef;
 public abstract class LayeredBossPanel : RecordBossPanel
 {
     private LumoText? LayerTxt;
+    private string firstLayer = "";
     private long[] limitArr = [];
     private long layerNum = 1;
 
@@ -17,7 +18,6 @@ public abstract class LayeredBossPanel : RecordBossPanel
         ChooseBoss();
         SpawnSkillIcons();
         BindParts();
-        if (BindSceneObject is { } boss) limitArr = ReadLimits(boss);
         InitCard();
         Hear();
     }
@@ -26,11 +26,20 @@ public abstract class LayeredBossPanel : RecordBossPanel
     {
         base.BindParts();
         LayerTxt = Transform.Part<LumoText>("DmgBar/TxtLayer");
+        if (LayerTxt != null) firstLayer = LayerTxt.Text;
+    }
+
+    protected override void Forget()
+    {
+        base.Forget();
+        (layerNum, totalDmgPre) = (1, 0);
+        LayerTxt.Write(firstLayer);
     }
 
     protected override void InitCard()
     {
         CurTotalDmgOut = 0;
+        if (BindSceneObject is { } boss) limitArr = ReadLimits(boss);
         base.InitCard();
         totalLimitDmg = LimitOf(layerNum);
         SetBars(Share(totalDmg, totalLimitDmg));

@@ -26,10 +26,15 @@ public abstract class RecordBossPanel : BossDamagePanel
     protected override void BindParts()
     {
         base.BindParts();
-        RecordDmg = Manager.RecordDamage;
         SliderGuard = Transform.Part<LumoImage>("DmgBar/SliderGuard");
         ImgDes = Transform.Part<LumoImage>("DmgBar/RecordContent/imgDes");
         TxtRecord = Transform.Part<LumoText>("DmgBar/RecordContent/txtRecord");
+    }
+
+    protected override void Forget()
+    {
+        base.Forget();
+        CurTotalDmgOut = 0;
     }
 
     protected override void InitCard()
@@ -37,9 +42,11 @@ public abstract class RecordBossPanel : BossDamagePanel
         ShowRecord(CurTotalDmgOut);
         LastDmgOut = 0;
         if (ImgDes != null) ImgDes.SpriteName = TotalLabel;
+        RecordDmg = Manager.RecordDamage;
         isNewRecord = RecordDmg == 0;
         StopCounting();
         TimerManager.AddTimer(1, OnTimer, once: false, ignoreScale: false, 0);
+        if (SliderGuard != null) Tweens.Kill(SliderGuard);
         SliderGuard.Fill(0);
     }
 

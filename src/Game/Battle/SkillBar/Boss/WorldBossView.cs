@@ -8,14 +8,25 @@ public sealed class WorldBossView : RecordBossPanel
     /// <summary>Of the present turn of the bar.</summary>
     private long totalDmgMod;
 
-
     protected override void OnCreate()
     {
         ChooseBoss();
         BindParts();
-        if (BindSceneObject is { } boss) BossSkillIcons.Spawn(this, boss, boss.Data?.Cfg?.MonsterSkills, BossSkillList.Add);
+        SpawnSkillIcons();
         InitCard();
         Hear();
+    }
+
+    protected override void SpawnSkillIcons()
+    {
+        BossSkillList.Clear();
+        if (BindSceneObject is { } boss) BossSkillIcons.Replace(this, boss, BossSkillList.Add);
+    }
+
+    protected override void Forget()
+    {
+        base.Forget();
+        totalDmgMod = 0;
     }
 
     /// <summary>The damage goes on counting; each wave adds its phase.</summary>
