@@ -194,7 +194,7 @@ public sealed class FilmTests : IDisposable
         if (!isPrepared || fault.EndsWith("play")) films.Play(film, startAction: () => heard.Add("begins"), endAction: () => heard.Add("ends"));
         if (fault.StartsWith("close")) films.CloseVideo();
         if (fault.StartsWith("dispose")) films.Dispose();
-        game.World.RunUntil(() => heard.Count > 0);
+        game.World.RunUntil(() => heard.Count >= calls.Split(' ').Length);
         game.World.RunFrames(100);
         Assert.Equal(calls, string.Join(' ', heard));
         Assert.Empty(films.PreloadQueue);
