@@ -13,20 +13,30 @@ GameMain = {}
 -- Without a graphics card bright colours and their glow cost too much.
 local BEST, WITHOUT_GLOW = 0, 2
 
+-- The screen is whole: the loading window takes a while to go and must not hide it.
+local function ShowGame()
+    local cover = app.Scene.Find("Launcher/LauncherLoading/Canvas")
+    if cover then cover.Active = false end
+    app.LauncherReflection.LauncherComplete()
+end
+
 function GameMain:Start()
     Settings.Recall(app.RenderPipeline.Device.Info.IsSoftware and WITHOUT_GLOW or BEST)
     Hooks.Install()
     app.UIModel.Inst:Init()
     Emoji.Load()
-    Sound.Music("town")
     -- ./play --page StageMap begins there, --page Gallery/Lists on a page of it
     local first, page = app.Launcher.Inst.StartPage:match("^([^/]+)/?(.*)$")
-    local function Open() UIManager.Open(first or "Title", { page = page ~= "" and page or nil }, function() app.LauncherReflection.LauncherComplete() end) end
+    local function Open()
+        Sound.Music("town")
+        UIManager.Open(first or "Title", { page = page ~= "" and page or nil }, ShowGame)
+    end
     if first then Open() else Opening.Show(Open) end
 end
 
 function GameMain.Stop()
     UIManager.CloseAll()
     BattleFlow.Forget()
+    Sound.Forget()
     Hooks.Remove()
 end

@@ -1,5 +1,7 @@
 using System.Text.Json;
 using Engine.Assets;
+using Engine.UI.Graphics;
+using Game.App.View;
 using Game.StartUp;
 
 namespace Client;
@@ -7,6 +9,13 @@ namespace Client;
 /// <summary>The packaged game: opens its first scene, with the launcher set as the command line wants it.</summary>
 internal static class GameScene
 {
+    /// <summary>Of the first scene and the loading window: looking at them takes a while.</summary>
+    private static readonly Type[] FirstClasses =
+    [
+        typeof(Launcher), typeof(Camera), typeof(UiRect), typeof(Canvas), typeof(CanvasScaler), typeof(GraphicRaycaster), typeof(EventSystem),
+        typeof(Label), typeof(RawImage), typeof(Image), typeof(Slider), typeof(Animator), typeof(AnimationClip),
+    ];
+
     private const string FirstScene = "Scenes/Launcher", LauncherName = "Launcher";
 
     /// <summary>Beside the program, or above it where the content builder leaves it.</summary>
@@ -14,10 +23,23 @@ internal static class GameScene
         .Select(folder => Path.Combine(folder.FullName, "content"))
         .FirstOrDefault(folder => File.Exists(Path.Combine(folder, "builtin.ab")), Path.Combine(AppContext.BaseDirectory, "content"));
 
+    /// <summary>While the window opens.</summary>
+    public static void ReadAhead()
+    {
+        BuiltIn.OpenAhead(Folder);
+        Task.Run(static () =>
+        {
+            StoredTypes.Register(typeof(Launcher).Assembly);
+            foreach (var type in FirstClasses) StoredType.Of(type);
+        });
+    }
+
     public static void Open(IEnumerable<KeyValuePair<string, string>> settings)
     {
         StoredTypes.Register(typeof(Launcher).Assembly);
         var scene = BuiltIn.Load<Node>(FirstScene) ?? throw new FormatException($"The game's content is missing in {Folder}");
+        // it comes a few frames later, and its pictures take their time
+        BuiltIn.LoadAsync(GameUtility.launchLoadingTemplatePath, typeof(Node));
         var launcher = scene.Transform.Find(LauncherName)!.Node.Get<Launcher>()!;
         foreach (var (name, value) in settings) Set(launcher, name, value);
         Scene.Open(scene);

@@ -35,6 +35,7 @@ internal static class Play
 
     private static int Run(PlayOptions options, ServerBeside? server, out int tourStep)
     {
+        if (options.Scene is null) GameScene.ReadAhead();
         using var window = new SdlWindow("Duskhollow", options.Width, options.Height);
         using var device = new OpenGlDevice(window);
         using var sound = SdlAudioDevice.OpenOrSilent();

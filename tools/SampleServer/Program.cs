@@ -1,4 +1,3 @@
-using System.Text.Json;
 using SampleServer.Files;
 using SampleServer.Game;
 using SampleServer.Packages;
@@ -29,12 +28,11 @@ var packages = new PackageService(files, Path.Combine(content, "packages"));
 GameCommands.AddTo(server, fights);
 if (isBeside)
 {
-    Console.WriteLine(JsonSerializer.Serialize(new
-    {
-        game = $"127.0.0.1:{server.Port}",
-        update = updates.Url,
-        packages = new { Address = packages.Url, packages.Version, Packer = "Default" },
-    }));
+    Console.WriteLine($$$"""
+        {"game":"127.0.0.1:{{{server.Port}}}","update":"{{{updates.Url}}}","packages":{"Address":"{{{packages.Url}}}","Version":"{{{packages.Version}}}","Packer":"Default"}}
+        """);
+    // the game waits for the line above, and for a fight only much later
+    _ = fights.Count;
     while (Console.ReadLine() is not null) updates.IsHeldBack = false;
     return;
 }

@@ -350,7 +350,7 @@ local function Decided(fight)
     else
         result.advice = Advice.After({ joined = joined, isDuel = battle.Scene:IsSoulDuelBattle(), isAuto = battle.IsAutoBattle }, heroes)
     end
-    Feast.Begin(result.isWon, VICTORY_SECONDS, EndPose)
+    Feast.Begin(result, VICTORY_SECONDS, EndPose)
     -- a skipped fight was decided in a world that nobody sees
     if battle.NormalView.Scene ~= battle.Scene then Clock.After(0, Feast.Hurry) end
 end
@@ -395,6 +395,7 @@ end
 local function Abandon(after)
     Controller():Destroy()
     app.AudioManager.Instance:ContinueAllSound()
+    Sound.Music("town")
     after()
 end
 

@@ -2,6 +2,7 @@
 -- Whoever is in a hurry clicks.
 local Clock = require "Clock"
 local Loader = require "Loader"
+local Sound = require "Sound"
 
 local Feast = {}
 local STARS, CHEER = "Effect/Duskhollow/fountain", "victory_1"
@@ -68,8 +69,8 @@ local function Gather(victors)
 end
 
 -- `done` is due when they have posed for so long. Until the result comes they cheer once more.
-function Feast.Begin(isWon, seconds, done)
-    local speed, victors = app.Clock.Scale, isWon and Victors() or {}
+function Feast.Begin(result, seconds, done)
+    local speed, victors = app.Clock.Scale, result.isWon and Victors() or {}
     hurry = function()
         Feast.Forget()
         app.Clock.Scale = FAST
@@ -79,7 +80,10 @@ function Feast.Begin(isWon, seconds, done)
     steps = {
         Clock.After(SLOW_SECONDS, function()
             app.Clock.Scale = speed
-            if isWon then Gather(victors) end
+            Sound.Play(result.isWon and "win" or "lose")
+            Sound.Music("town")
+            result.isHeard = true
+            if result.isWon then Gather(victors) end
         end),
         Clock.After(SLOW_SECONDS + seconds, function()
             done()

@@ -1,4 +1,4 @@
--- What the clips of a figure tell: its steps, and the moment when its wick goes out.
+-- What clips tell: a figure's steps, the moment when its wick goes out, and the one in which a joint skill is heard.
 local Clock = require "Clock"
 local Loader = require "Loader"
 local Sound = require "Sound"
@@ -6,7 +6,7 @@ local Sound = require "Sound"
 local Figures = {}
 -- More than these within a breath are a crowd, and a crowd makes no steps.
 local CROWD, BREATH, STEP_VOLUME = 3, 0.4, 0.5
-local OUT = 40119
+local OUT, JOINT_VOLUME = 40119, 0.7
 local steps = {}
 
 -- When each of them last put down a foot.
@@ -45,6 +45,10 @@ end
 
 local answers = { step = Step, out = GoOut }
 
-function Figures.Told(key, id) if answers[key] then answers[key](id) end end
+function Figures.Told(key, id)
+    local sound = tonumber(key:match("^sound (%d+)$"))
+    if sound then return Sound.Blow(sound, JOINT_VOLUME) end
+    if answers[key] then answers[key](id) end
+end
 
 return Figures

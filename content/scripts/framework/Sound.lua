@@ -1,11 +1,17 @@
--- Sounds by short names.
+-- Sounds and music by short names.
 local Clock = require "Clock"
 
 local Sound = {}
-local FADE = 1.5
+-- A piece is silent one second before the time that it gets to go.
+local COMES, GOES = 1.5, 1.6
 -- A blow is one of many and as loud as the music below it; a button sounds alone.
 local BLOW_VOLUME, TOGETHER = 0.5, 0.06
-local around, began = {}, {}
+-- What is heard around the player comes and goes within half a second.
+local BLEND = 2
+
+local began, around, near = {}, {}, {}
+-- The piece that comes when the present one has gone.
+local coming
 
 -- By its number in the table of sounds. What isn't there stays silent.
 local function Path(id)
@@ -25,30 +31,66 @@ function Sound.Play(name, pitch, volume) Begin("Audio/" .. name, volume, pitch) 
 -- What a fight lets sound, by its number in the table.
 function Sound.Blow(id, volume) Begin(Path(id), volume or BLOW_VOLUME) end
 
-function Sound.Music(name) app.AudioManager.Instance:PlayfadeinMusic("Audio/Music/" .. name, FADE, true) end
-
--- What is heard for as long as one is there: the names of all that shall go on, and nothing else does.
-function Sound.Around(names)
-    local wanted = {}
-    for _, name in ipairs(names) do
-        wanted[name] = true
-        if not around[name] then
-            app.AudioManager.Instance:PlayLoopSound("Audio/Around/" .. name)
-            Log(name .. " begins to be heard")
-        end
+-- One piece goes before the next one comes. Whoever asks for the present one lets it go on.
+local function Change(path)
+    local audio = app.AudioManager.Instance
+    local present = audio:GetCurrentMusicPath()
+    -- of nothing, or of a piece that still loads, nobody would tell that it has gone
+    if not audio:IsPlaying() or not audio:IsSame(present) then
+        coming = nil
+        audio:PlayfadeinMusic(path, COMES, true)
+    elseif coming then
+        coming = path
+    elseif path ~= present then
+        coming = path
+        audio:FadeOutlMusic(GOES, function()
+            path, coming = coming, nil
+            if path then audio:PlayfadeinMusic(path, COMES, true) end
+        end)
     end
-    for name in pairs(around) do
-        if not wanted[name] then
-            app.AudioManager.Instance:DiscardLoopSound("Audio/Around/" .. name)
+end
+
+function Sound.Music(name) Change("Audio/Music/" .. name) end
+
+-- Music by its number in the table of sounds.
+function Sound.Piece(id) Change(Path(id)) end
+
+local function Blend(last)
+    local now = Clock.realNow
+    local most = BLEND * (now - last)
+    for name, source in pairs(around) do
+        local wanted = near[name] or 0
+        source.volume = source.volume + math.max(-most, math.min(wanted - source.volume, most))
+        source.player.Volume = source.volume * app.AudioManager.Instance.AudioVolume
+        if wanted == 0 and source.volume == 0 then
+            source.player.Node:Destroy()
+            around[name] = nil
             Log(name .. " is no longer heard")
         end
     end
-    around = wanted
+    if next(around) then Clock.After(0, function() Blend(now) end) end
 end
 
--- Music by its number in the table of sounds.
-function Sound.Piece(id)
-    app.AudioManager.Instance:PlayfadeinMusic(Path(id), FADE, true)
+-- What is heard for as long as one is there: how near each is, from 0 to 1. What isn't named goes.
+function Sound.Around(all)
+    near = all
+    local isSilent = not next(around)
+    for name in pairs(near) do
+        if not around[name] then
+            local player = app.Node(name):GetOrAdd(app.SoundPlayer)
+            player.Loop = true
+            app.AudioManager.Instance:PlaySound("Audio/Around/" .. name, nil, 0, player)
+            around[name] = { player = player, volume = 0 }
+            Log(name .. " begins to be heard")
+        end
+    end
+    if isSilent and next(around) then Blend(Clock.realNow) end
+end
+
+-- The game starts over.
+function Sound.Forget()
+    for _, source in pairs(around) do source.player.Node:Destroy() end
+    around = {}
 end
 
 return Sound

@@ -1,4 +1,5 @@
 -- Rain, snow, sand and fog over the court, and other times of day. Tansy runs around the lamp and leaves footprints where there is snow.
+local Sound = require "Sound"
 local Switches = require "GallerySwitches"
 
 local Weather = Switches.New { rivals = { { "Rain", "Snow", "Sandstorm", "Fog" }, { "Morning", "Night" } } }
@@ -21,6 +22,11 @@ function Weather:Turn(thing, isOn)
     if thing:Get(app.WeatherControl) then app.GraphicsManager.Instance.CurWeatherSys:SwitchWeather(isOn and thing or nil) end
 end
 
+function Weather:TurnRain(isOn, rain)
+    self:Turn(rain, isOn)
+    Sound.Around(isOn and { rain = 1 } or {})
+end
+
 function Weather:TurnMist(isOn, mist)
     local fog = mist:Get(app.FogBetterMgr)
     fog.mEnableFog = isOn
@@ -35,5 +41,10 @@ end
 
 -- The scene's own fog lies beside it.
 function Weather:TurnHaze(isOn, haze) haze.Transform:Find(isOn and "Haze" or "Clear").Node:Get(app.EnvironmentFogSetting):SetFog() end
+
+function Weather:OnClose()
+    Sound.Around {}
+    Switches.OnClose(self)
+end
 
 return Weather

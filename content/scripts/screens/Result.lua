@@ -8,10 +8,12 @@ local Texts = require "Texts"
 
 local Result = Screen.New { layer = "InfoLayer", grows = true }
 local GOALS, ROWS, STAR_SECONDS, FALL_SECONDS, RUN_SECONDS = 3, 6, 0.4, 0.25, 1
+-- In the key of the music that plays below them.
+local PITCHES = { 1, 1.122, 1.498 }
 
 function Result:OnOpen()
     local result = self.arguments
-    Sound.Play(result.isWon and "win" or "lose")
+    if not result.isHeard then Sound.Play(result.isWon and "win" or "lose") end
     self:Say("text_Title", Texts.Get(result.isWon and "result.win" or "result.lose"))
     self:Say("text_Time", Texts.Get("result.time", { result.seconds }))
     self:Name("Main", result.isWon and "result.on" or "result.again")
@@ -44,7 +46,7 @@ function Result:Light(goal, number)
     star.LocalPosition, star.LocalScale = { x = place.x + 60, y = place.y + 240, z = place.z }, { x = 2.2, y = 2.2, z = 1 }
     app.TransformTweens.LocalMove(star, place, FALL_SECONDS)
     app.TransformTweens.Scale(star, { x = 0.8, y = 0.8, z = 1 }, FALL_SECONDS):OnComplete(function()
-        Sound.Play("ui_reward", 0.9 + number * 0.12)
+        Sound.Play("ui_reward", PITCHES[number])
         app.TransformTweens.Scale(star, { x = 1, y = 1, z = 1 }, 0.2)
     end)
 end

@@ -1,3 +1,4 @@
+local Clock = require "Clock"
 local Screen = require "Screen"
 local Texts = require "Texts"
 local UIManager = require "UIManager"
@@ -6,7 +7,10 @@ local Title = Screen.New { layer = "SceneLayer" }
 
 function Title:OnOpen()
     self:Greet()
-    require("Login").Begin(function() if not self.isClosed then self:Greet() end end)
+    -- first the picture, then the server
+    Clock.After(0, function()
+        require("Login").Begin(function() if not self.isClosed then self:Greet() end end)
+    end)
 end
 
 function Title:Greet()

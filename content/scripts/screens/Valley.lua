@@ -14,8 +14,8 @@ local RAIN = "Scenes/common/Weather/RainWeather/Rain Particle System"
 local WEST, EAST, SOUTH, NORTH = -25, 26.5, -3.2, 3.4
 local keys = { { "Left", "A", 270 }, { "Right", "D", 90 }, { "Up", "W", 0 }, { "Down", "S", 180 } }
 local LAMPS = 3
--- What is heard between two places of the road.
-local sounds = { { "wind", -13, 27 }, { "mill", -5, 6.5 }, { "pond", 3, 14 } }
+-- What is heard between two places of the road, and over how many steps it comes and goes.
+local sounds, BORDER = { { "wind", -13, 30 }, { "mill", -5, 6.5 }, { "pond", 3, 14 } }, 3
 local doors = { court = "Town", mill = "Story" }
 
 -- A lamp that was lit stays lit.
@@ -141,12 +141,12 @@ function Valley:FaceFire()
 end
 
 function Valley:Listen()
-    local x, heard = self.walker.Position.x, {}
+    local x, near = self.walker.Position.x, { rain = self.rain and 1 }
     for _, sound in ipairs(sounds) do
-        if x > sound[2] and x < sound[3] then heard[#heard + 1] = sound[1] end
+        local inside = math.min(x - sound[2], sound[3] - x)
+        if inside > 0 then near[sound[1]] = math.min(inside / BORDER, 1) end
     end
-    if self.rain then heard[#heard + 1] = "rain" end
-    Sound.Around(heard)
+    Sound.Around(near)
 end
 
 function Valley:Meet(item, isNear)

@@ -54,7 +54,7 @@ internal sealed class ServerBeside : IDisposable
     {
         try
         {
-            return JsonSerializer.Deserialize<JsonElement>(text);
+            return JsonDocument.Parse(text).RootElement;
         }
         catch (JsonException)
         {

@@ -24,13 +24,15 @@ public sealed class SkiaImageCodec : IImageCodec
                 if (codec.GetPixels(info, (nint)start) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
                     throw new InvalidDataException("The picture is damaged");
         }
-        return new ImageData(info.Width, info.Height, TurnOver(pixels, info.RowBytes));
+        TurnOver(pixels, info.RowBytes);
+        return new ImageData(info.Width, info.Height, pixels);
     }
 
     public byte[] EncodePng(in ImageData image)
     {
         var info = new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        var rows = TurnOver(image.Pixels, info.RowBytes);
+        var rows = image.Pixels.ToArray();
+        TurnOver(rows, info.RowBytes);
         unsafe
         {
             fixed (byte* start = rows)
@@ -52,10 +54,15 @@ public sealed class SkiaImageCodec : IImageCodec
         throw new InvalidDataException($"The picture is too large: {width} x {height}");
     }
 
-    private static byte[] TurnOver(byte[] pixels, int row)
+    private static void TurnOver(Span<byte> pixels, int row)
     {
-        var result = new byte[pixels.Length];
-        for (int from = 0, to = pixels.Length - row; from < pixels.Length; from += row, to -= row) Buffer.BlockCopy(pixels, from, result, to, row);
-        return result;
+        var spare = new byte[row];
+        for (int low = 0, high = pixels.Length - row; low < high; low += row, high -= row)
+        {
+            Span<byte> first = pixels.Slice(low, row), last = pixels.Slice(high, row);
+            first.CopyTo(spare);
+            last.CopyTo(first);
+            spare.CopyTo(last);
+        }
     }
 }

@@ -3,6 +3,9 @@ namespace Engine.Assets;
 /// <summary>The assets that the program carries itself, by whole path without extension, in any letter case.</summary>
 public static class BuiltIn
 {
+    private const string FileName = "builtin.ab";
+
+    private static (string File, Task<Bundle?> Opening)? ahead;
     private static Bundle? bundle;
     private static bool isOpened;
 
@@ -14,6 +17,13 @@ public static class BuiltIn
     public static EngineObject[] LoadAll(string path, Type type) => Open() is { } all ? Bundle.LoadAll(all.Below(path), type) : [];
 
     public static AssetLoad<EngineObject> LoadAsync(string path, Type type) => Bundle.LoadAsync(At(path), type);
+
+    /// <summary>Begins to open those of a folder, for a world that is about to begin.</summary>
+    public static void OpenAhead(string folder)
+    {
+        var file = Path.Combine(folder, FileName);
+        ahead = (file, Task.Run(() => OpenFile(file)));
+    }
 
     internal static bool IsOwn(Bundle other) => ReferenceEquals(bundle, other);
 
@@ -33,7 +43,11 @@ public static class BuiltIn
     {
         if (isOpened) return bundle;
         isOpened = true;
-        var file = Path.Combine(Application.PackagedFolder, "builtin.ab");
-        return bundle = File.Exists(file) ? Bundle.OpenPrivate(file) : null;
+        var file = Path.Combine(Application.PackagedFolder, FileName);
+        bundle = ahead is { } begun && begun.File == file ? begun.Opening.Result : OpenFile(file);
+        ahead = null;
+        return bundle;
     }
+
+    private static Bundle? OpenFile(string file) => File.Exists(file) ? Bundle.OpenPrivate(file) : null;
 }

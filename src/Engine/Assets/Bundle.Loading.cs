@@ -68,7 +68,8 @@ public sealed partial class Bundle : IAssetLookup
     }
 
     /// <summary>Where a reference leads, to read it ahead.</summary>
-    internal static IEnumerable<StoredAsset> Everywhere(string path) => Opened.Values.SelectMany(b => b.byPath[path]);
+    internal static StoredAsset[] Everywhere(string path) =>
+        Opened.Values.SelectMany(b => b.byPath[path]).ToArray() is { Length: > 0 } found ? found : [.. BuiltIn.At(path)];
 
     private IEnumerable<StoredAsset> Named(string name)
     {

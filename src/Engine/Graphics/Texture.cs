@@ -12,23 +12,27 @@ public class Texture : EngineObject
     private int generation;
 
     public Texture(int width, int height, TextureFormat format = TextureFormat.Rgba8, bool mips = false)
-        : this(width, height, format)
+        : this(width, height, format, mips, null)
     {
-        pixels = new byte[Width * Height * format.BytesPerPixel()];
         IsReadable = true;
-        if (mips) this.mips = 1 + (int)Math.Log2(Math.Max(Width, Height));
-        dirtyTo = Height;
     }
 
-    /// <summary>From a file: unless marked readable, the pixels leave memory once the device has them.</summary>
-    internal Texture(in ImageData image, TextureFormat format, bool mips, bool readable) : this(image.Width, image.Height, format, mips)
+    /// <summary>From a file, whose pixels it takes over: unless marked readable, they leave memory once the device has them.</summary>
+    internal Texture(in ImageData image, TextureFormat format, bool mips, bool readable)
+        : this(image.Width, image.Height, format, mips, format.BytesPerPixel() == 4 ? image.Pixels : null)
     {
-        var size = format.BytesPerPixel();
-        if (size == 4) image.Pixels.CopyTo(pixels.AsSpan());
-        else
-            for (var i = 0; i < Width * Height; i++)
-                format.WritePixel(pixels.AsSpan(i * size, size), TextureFormat.Rgba8.ReadPixel(image.Pixels.AsSpan(i * 4, 4)));
         IsReadable = readable;
+        if (ReferenceEquals(pixels, image.Pixels)) return;
+        var size = format.BytesPerPixel();
+        for (var i = 0; i < Width * Height; i++)
+            format.WritePixel(pixels.AsSpan(i * size, size), TextureFormat.Rgba8.ReadPixel(image.Pixels.AsSpan(i * 4, 4)));
+    }
+
+    private Texture(int width, int height, TextureFormat format, bool mips, byte[]? pixels) : this(width, height, format)
+    {
+        this.pixels = pixels ?? new byte[Width * Height * format.BytesPerPixel()];
+        if (mips) this.mips = 1 + (int)Math.Log2(Math.Max(Width, Height));
+        dirtyTo = Height;
     }
 
     private protected Texture(int width, int height, TextureFormat format)

@@ -145,10 +145,10 @@ public static class FrameLoop
 
     private static void WaitForNext(ref long due)
     {
-        var period = (long)(Stopwatch.Frequency * Clock.Period);
+        var period = (long)(Stopwatch.Frequency * (LoadingCover.IsUp ? LoadingCover.Period : Clock.Period));
         due += period;
         var now = Stopwatch.GetTimestamp();
-        if (now > due + period || LoadingCover.IsUp && PendingLoads.HasWork)
+        if (now > due + period)
         {
             due = now;
             return;

@@ -9,7 +9,7 @@ public static partial class RenderPipeline
     private static readonly List<Entry> Drawables = [];
     private static readonly List<Camera> FrameCameras = [];
     private static readonly Dictionary<IDrawable, int> Places = new(ReferenceEqualityComparer.Instance);
-    private static bool hasGaps;
+    private static bool hasGaps, isDrawn;
 
     public static IGraphicsDevice Device => DeviceMemory.Device;
 
@@ -63,6 +63,13 @@ public static partial class RenderPipeline
     {
         PassWriter.BeginFrame();
         CloseGaps();
+        isDrawn = LoadingCover.WantsPicture();
+        if (isDrawn) DrawPicture();
+        Rendering.Draw.EndFrame();
+    }
+
+    private static void DrawPicture()
+    {
         BeginPicture();
         // a callback may switch cameras on and off
         FrameCameras.Clear();
@@ -74,13 +81,12 @@ public static partial class RenderPipeline
         DrawOverlay();
         PassWriter.End();
         ReportVisibility();
-        Rendering.Draw.EndFrame();
     }
 
     private static void Present()
     {
         PassWriter.End();
-        Device.Present(Picture.Handle);
+        if (isDrawn) Device.Present(Picture.Handle);
         RenderTarget.AgePool();
         DeviceMemory.FreeEnded();
     }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Linq.Expressions;
 using System.Reflection;
 
@@ -41,7 +42,23 @@ internal static class MemberCopier
         return Expression.Lambda<Func<T, T>>(Expression.Block([copy], steps), source).Compile();
     }
 
-    public static object? Copied(object? value, Type type) => CanShare(type) ? CopyMethod(type).Invoke(null, [value]) : value;
+    /// <summary>The same without any code of its own. A struct comes in a box that nobody else holds.</summary>
+    public static object? Copied(object? value, Type type)
+    {
+        if (value is null || !CanShare(type)) return value;
+        if (value is EngineObject reference) return Copies.Reference(reference);
+        if (StoredKinds.ElementOf(type) is { } element)
+        {
+            var list = type.IsArray ? (IList)((Array)value).Clone() : (IList)Activator.CreateInstance(type, value)!;
+            if (!CanShare(element)) return list;
+            for (var i = 0; i < list.Count; i++) list[i] = Copied(list[i], element);
+            return list;
+        }
+        if (!type.IsValueType) return Copies.Record(value);
+        foreach (var member in StoredType.Of(type).Members)
+            if (CanShare(member.Type)) member.Set(value, Copied(member.Get(value), member.Type));
+        return value;
+    }
 
     /// <summary>Whether two copies made by assignment would share something.</summary>
     public static bool CanShare(Type type)

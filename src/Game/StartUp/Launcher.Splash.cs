@@ -22,6 +22,7 @@ public sealed partial class Launcher
         SDKManager.Inst.SendInitMsg(SDKManager.REMOVE_VIEW);
         window = BuiltIn.Load<Node>("Launcher/Loading")!.Clone(Transform);
         window.Name = "LauncherLoading";
+        if (emptiness != null) emptiness.Destroy();
         var canvas = window.Transform.Find("Canvas")!;
         var root = canvas.Find("Root")!.Node;
         splash = canvas.Find("splash")!.Node;

@@ -24,6 +24,9 @@ public sealed partial class Launcher : Component
     /// <summary>The hot update's version.</summary>
     [NotStored] public string SdkUpdateVersion = "";
 
+    /// <summary>Until the loading window is there, nothing is.</summary>
+    private LoadingCover? emptiness;
+
     public Launcher() => ScriptFences.KeepToProgram(typeof(Launcher));
 
     /// <summary>Null before the first scene.</summary>
@@ -40,6 +43,7 @@ public sealed partial class Launcher : Component
             Destroy();
             return;
         }
+        emptiness = Node.Add<LoadingCover>();
         Application.RunInBackground = true;
         if (AppSetting_DEBUG) Log.Debug("Launcher Awake Begin");
         if (AppSetting_DEBUG) GameConsole.Info($"sdk获取刘海信息前>>>>>>>>>Screen.width{Screen.Width}Screen.height{Screen.Height}");

@@ -3,7 +3,6 @@ using System.Collections;
 namespace Game.StartUp;
 
 /// <summary>The loading window: leads from the hot update to the running scripts, which close it.</summary>
-[Requires(typeof(LoadingCover))]
 [OwnContentOnly]
 public sealed partial class LauncherLoading : Component
 {

@@ -17,14 +17,16 @@ public sealed partial class Main
     public static Action<int, bool>? GameFocusAndPauseState;
 
     private double EscDeltaTime;
-    private bool isTouched;
+    private bool isTouched, endsTyping;
 
     public delegate void GlobalClick(float x, float y, float z);
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (Keyboard.WasReleased(KeyCode.Escape)) GoBack();
+        // the field hears of the press later in this frame, and nobody is typing any more when the key comes up
+        if (Keyboard.WasPressed(KeyCode.Escape)) endsTyping = Keyboard.TextInput;
+        if (Keyboard.WasReleased(KeyCode.Escape) && !endsTyping) GoBack();
         FollowTouch();
         if (Application.Platform == Platform.Editor) TakeDeveloperKeys();
     }

@@ -137,6 +137,27 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         Assert.Contains("showExit", start.Host.Calls);
     }
 
+    [Fact]
+    public void The_key_that_ends_typing_is_no_back_key()
+    {
+        Begin();
+        var calls = 0;
+        Main.AndroidBackInput = _ => calls++;
+        var field = new Node("Field").Add<TextField>();
+        (EventSystem.Current ?? new Node("EventSystem").Add<EventSystem>()).Select(field.Node);
+        field.OnSubmit(new());
+        for (var expected = 0; expected < 2; expected++)
+        {
+            start.World.RunFrames(30);
+            Assert.Equal(expected == 0, field.IsFocused);
+            start.Input.Add(f => f.KeyChanged(KeyCode.Escape, true, KeyModifiers.None));
+            start.World.RunFrames(2);
+            start.Input.Add(f => f.KeyChanged(KeyCode.Escape, false, KeyModifiers.None));
+            start.World.RunFrames();
+            Assert.Equal(expected, calls);
+        }
+    }
+
     /// <param name="fails">The handlers of beginning and end. The frame of the beginning is lost then.</param>
     [Theory]
     [InlineData(false, 10)]

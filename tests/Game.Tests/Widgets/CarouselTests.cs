@@ -46,18 +46,21 @@ public sealed class CarouselTests : IDisposable
     [InlineData("rest", 6, 2)]
     [InlineData("rest", 3, 0)]
     [InlineData("places", 6, 2)]
+    [InlineData("places, back to the first", 6, 2)]
     public void New_cells_stand_still_and_follow_a_drag(string way, int count, int dragged)
     {
         var list = New(30, out _);
         var strip = list.UI_Scroll!;
         var told = 0;
         if (way == "move") strip.MoveToIndex(19);
-        else if (way == "places") strip.SetVisibleCellSize(2, places => told = places);
+        else if (way.StartsWith("places")) strip.SetVisibleCellSize(2, places => told = places);
         else Drag(way == "fling" ? -20 : -7, 6);
+        game.World.RunFrames(5);
+        if (way.EndsWith("first")) strip.MoveToIndex(0, true);
         game.World.RunFrames(5);
         list.StartUpdateDragInfo(count, (cell, index) => cell.Name = index.ToString());
         var (fresh, places) = (Describe(list), strip.VisibleCellNumber);
-        Assert.Equal((way == "places" ? (2, 2) : (0, 3)), (told, places));
+        Assert.Equal((way.StartsWith("places") ? (2, 2) : (0, 3)), (told, places));
         Assert.StartsWith(places == 2 ? "0:60,-20,1 1:170,-20,1 2:195,-28,0.5" : "0:60,-20,1 1:170,-20,1 2:280,-20,1", fresh);
         game.World.RunFrames(90);
         Assert.Equal(fresh, Describe(list));
@@ -75,7 +78,7 @@ public sealed class CarouselTests : IDisposable
         }
     }
 
-    /// <param name="steps">"o" opens and "c" closes the panel, "f" flings the strip, "s" is another caller with five places, a number waits for frames.</param>
+    /// <param name="steps">"o" opens and "c" closes the panel, "f" flings the strip, "s" is another caller with five places, "n7" gives it seven new cells, a number waits for frames.</param>
     [Theory]
     [InlineData("o 40", "2", 2)]
     [InlineData("o 10 c 80", "2 3", 3)]
@@ -84,9 +87,11 @@ public sealed class CarouselTests : IDisposable
     [InlineData("f 2 o 90", "2", 2)]
     [InlineData("o 10 s 80", "2", 2)]
     [InlineData("c 40", "", 3)]
+    [InlineData("o 40 n0 c 40 n7", "2 3", 3)]
+    [InlineData("n0 o 40 n9", "2", 2)]
     public void The_places_beside_a_panel_follow_the_last_press(string steps, string told, int places)
     {
-        var list = New(7, out _);
+        var list = New(steps.StartsWith("n0") ? 0 : 7, out _);
         var panel = new Node("panel", canvas.Transform).Add<UiRect>();
         panel.SizeDelta = new(110, 0);
         list.InitLoopList(panel);
@@ -95,6 +100,7 @@ public sealed class CarouselTests : IDisposable
         foreach (var step in steps.Split(' '))
         {
             if (step is "o" or "c") list.ActiveTheChildPanel(step == "o", heard.Add);
+            else if (step[0] == 'n') list.StartUpdateDragInfo(int.Parse(step[1..]), (cell, index) => cell.Name = index.ToString());
             else if (step == "s") strip.SetVisibleCellSize(5, heard.Add);
             else if (step == "f")
             {
@@ -106,7 +112,43 @@ public sealed class CarouselTests : IDisposable
             else game.World.RunFrames(int.Parse(step));
         }
         Assert.Equal((told, places), (string.Join(' ', heard), strip.VisibleCellNumber));
-        if (steps == "o 40") Assert.StartsWith("0:60,-20,1 1:170,-20,1 2:195,-28,0.5", Describe(list));
+        if (!steps.Contains('f')) Assert.StartsWith($"0:60,-20,1 1:170,-20,1 {(places == 2 ? "2:195,-28,0.5" : "2:280,-20,1")}", Describe(list));
+    }
+
+    [Fact]
+    public void Whoever_gets_a_full_place_beside_a_closed_panel_is_told()
+    {
+        var list = New(7, out var entered);
+        list.SetLeftAndRightCount(1, 3);
+        list.ActiveTheChildPanel(true);
+        game.World.RunFrames(60);
+        list.MoveToIndex(5);
+        game.World.RunFrames(60);
+        list.ActiveTheChildPanel(false);
+        game.World.RunFrames(90);
+        Assert.Equal("4 5 6", string.Join(' ', entered.Order()));
+        var cells = list.UI_Scroll!.Transform.Child(0);
+        Assert.All(entered, i => Assert.True(cells.Find(i.ToString())!.Node.Get<UiGroup>()!.Interactable));
+    }
+
+    [Fact]
+    public void A_drag_that_begins_before_the_strip_has_its_new_places_leaves_it_at_a_cell()
+    {
+        var list = New(9, out _);
+        var strip = list.UI_Scroll!;
+        strip.SetVisibleCellSize(2);
+        strip.MoveToIndex(1);
+        game.World.RunFrames(15);
+        var drag = new PointerEvent { Delta = new(-3, 0) };
+        strip.OnBeginDrag(drag);
+        for (var i = 0; i < 30; i++)
+        {
+            strip.OnDrag(drag);
+            game.World.RunFrames();
+        }
+        strip.OnEndDrag(drag);
+        game.World.RunFrames(90);
+        Assert.Contains(":60,-20,1", Describe(list));
     }
 
     [Fact]

@@ -10,6 +10,8 @@ namespace ContentBuilder.Bundles;
 /// <summary>Reads every template and asset once with the engine itself. Each line that it logs is a mistake in the content.</summary>
 internal static class EngineCheck
 {
+    private const string Own = BundleFolder.BuiltIn + BundleFolder.Ending;
+
     public static void Run(string target, IEnumerable<string> names, IReadOnlyDictionary<string, byte[]> changed, Mistakes mistakes)
     {
         var place = "";
@@ -23,13 +25,17 @@ internal static class EngineCheck
         try
         {
             var saved = Path.Combine(Path.GetTempPath(), $"duskhollow-content-{Environment.ProcessId}");
+            // only there may templates name what steers the program
+            Directory.CreateDirectory(saved);
+            if (changed.TryGetValue(Own, out var own)) File.WriteAllBytes(Path.Combine(saved, Own), own);
+            else if (File.Exists(Path.Combine(target, Own))) File.Copy(Path.Combine(target, Own), Path.Combine(saved, Own), overwrite: true);
             FrameLoop.Start(new HeadlessWindow(), new StartSettings { PersistentFolder = saved, PackagedFolder = saved });
             EngineServices.Start(new());
             RenderPipeline.Start(new RecordingDevice(), new SkiaImageCodec());
             UiSystem.Start(null, new SkiaGlyphSource(), null);
 
             var bundles = new Dictionary<string, Bundle>();
-            foreach (var name in names.Where(name => !name.EndsWith(".txt", StringComparison.Ordinal) && Path.GetExtension(name) is "" or BundleFolder.Ending))
+            foreach (var name in names.Where(name => name != Own && !name.EndsWith(".txt", StringComparison.Ordinal) && Path.GetExtension(name) is "" or BundleFolder.Ending))
                 if ((changed.TryGetValue(name, out var content) ? Bundle.Open(content) : Bundle.Open(Path.Combine(target, name))) is { } bundle) bundles[name] = bundle;
             // shaders come first: materials ask for them by name
             foreach ((var name, var bundle) in bundles.OrderBy(bundle => !bundle.Key.Contains("allshader")))
@@ -38,6 +44,9 @@ internal static class EngineCheck
                 place = name;
                 foreach (var asset in bundle.LoadAll(typeof(EngineObject))) CheckFields(asset);
             }
+            place = Own;
+            if (own is not null)
+                foreach (var asset in BuiltIn.LoadAll("", typeof(EngineObject))) CheckFields(asset);
             FrameLoop.Stop();
             if (Directory.Exists(saved)) Directory.Delete(saved, recursive: true);
         }

@@ -93,7 +93,7 @@ public static class EffectAssets
             new("ring", 1, Palette.Lamp) { Delay = 0.44f, Life = 0.6f, Size = 6.4f, Mode = "Horizontal", Grow = (0.2f, 0.85f, 1), At = new(0, 0.08f, 0) },
             new("ring", 1, Palette.Ember) { Delay = 0.52f, Life = 0.6f, Size = 4.6f, Mode = "Horizontal", Grow = (0.2f, 0.8f, 1), At = new(0, 0.08f, 0) },
             new("star", 34, Palette.Lamp) { Delay = 0.44f, Life = 0.9f, Size = 0.42f, Speed = 5, Gravity = 0.8f, From = "Cone", Room = new(0.8f), Turn = new(-90, 0, 0), Spin = 260, Grow = (0.6f, 1, 0.1f) });
-        yield return Effect("joint_bellows",
+        yield return Effect("joint_hot_air",
             new("smoke", 0, Palette.Ember.Step(-0.1f)) { Rate = 60, Life = 0.75f, Size = 1.5f, Speed = 8, From = "Cone", Room = new(0.3f), Grow = (0.3f, 0.9f, 1.4f), Alpha = 0.5f, Covers = true, At = new(0, 0.7f, 0) },
             new("flame", 0, Palette.Ember) { Rate = 26, Life = 0.6f, Size = 0.7f, Speed = 9, From = "Cone", Room = new(0.3f), Grow = (0.4f, 1, 0.2f), Alpha = 0.6f, At = new(0, 0.6f, 0) },
             new("streak", 0, Palette.Lamp) { Rate = 18, Life = 0.5f, Size = 0.6f, Speed = 12, From = "Cone", Room = new(0.3f), Mode = "Stretched", Alpha = 0.5f, At = new(0, 0.8f, 0) });
@@ -101,7 +101,7 @@ public static class EffectAssets
             new("smoke", 0, Palette.Clay.Step(0.3f)) { Rate = 34, Life = 0.7f, Size = 0.9f, Speed = 0.8f, InWorld = true, From = "Circle", Room = new(0.5f), Turn = new(-90, 0, 0), Grow = (0.4f, 1, 1.5f), Covers = true, Alpha = 0.6f },
             new("shard", 0, Palette.Clay) { Rate = 26, Life = 0.6f, Size = 0.26f, Speed = 3, Gravity = 1, InWorld = true, From = "Cone", Room = new(0.5f), Turn = new(-90, 0, 0), Spin = 400, Covers = true });
         // from the back of the court to its front, through a whole column
-        yield return Effect("joint_gust",
+        yield return Effect("joint_wind",
             new("streak", 0, Palette.Moor.Step(0.4f)) { Rate = 60, Life = 0.5f, Size = 0.6f, Speed = 13, From = "Box", Room = new(1, 1.6f, 0.2f), Turn = new(0, 90, 0), Mode = "Stretched", Alpha = 0.5f, At = new(-3.4f, 0.9f, 0) },
             new("smoke", 0, Palette.Moor.Step(0.3f)) { Rate = 40, Life = 0.6f, Size = 0.9f, Speed = 10, From = "Box", Room = new(1, 1, 0.2f), Turn = new(0, 90, 0), Grow = (0.4f, 1, 1.4f), Alpha = 0.4f, Covers = true, At = new(-3.4f, 0.6f, 0) },
             new("ring", 0, Palette.Moor.Step(0.5f)) { Rate = 12, Life = 0.55f, Size = 1.5f, Speed = 11, Turn = new(0, 90, 0), From = "Box", Room = new(0.2f), Grow = (0.4f, 0.9f, 1), Alpha = 0.6f, At = new(-3.4f, 0.9f, 0) });
@@ -109,7 +109,7 @@ public static class EffectAssets
             new("smoke", 14, Palette.Dusk.Step(0.5f)) { Delay = 0.42f, Life = 0.9f, Size = 0.8f, Speed = 1.6f, Grow = (0.4f, 1, 1.4f), Covers = true, Alpha = 0.85f },
             new("ring", 1, Palette.Heather) { Delay = 0.42f, Life = 0.35f, Size = 3.2f, Grow = (0.2f, 0.85f, 1) },
             new("shard", 14, Palette.Ember) { Delay = 0.42f, Life = 0.6f, Size = 0.3f, Speed = 5, Gravity = 0.9f, Spin = 400, Covers = true });
-        yield return Effect("joint_lamplight",
+        yield return Effect("joint_glow",
             new("dot", 1, Palette.Lamp.Step(-0.2f)) { Life = 1.1f, Size = 2.6f, Grow = (0.3f, 1, 0.7f), Alpha = 0.3f, At = new(0, 0.8f, 0) },
             new("ring", 1, Palette.Lamp.Step(-0.1f)) { Life = 1, Size = 2.2f, Alpha = 0.8f, Mode = "Horizontal", Grow = (0.2f, 0.8f, 1), At = new(0, 0.08f, 0) },
             new("streak", 7, Palette.Lamp) { Life = 0.9f, Size = 0.6f, Speed = 1.8f, From = "Circle", Room = new(0.6f), Turn = new(-90, 0, 0), Mode = "Stretched", Alpha = 0.4f },

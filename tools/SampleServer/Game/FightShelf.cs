@@ -5,11 +5,21 @@ public sealed class FightShelf
 {
     private const string ReadyFightEnding = ".json";
 
-    private readonly List<i_fight_arg> fights = [];
+    private readonly Lazy<List<i_fight_arg>> fights;
+
+    public FightShelf(string contentFolder) => fights = new(() => Read(contentFolder));
+
+    /// <summary>All are read at the first use.</summary>
+    public int Count => fights.Value.Count;
+
+    /// <summary>The first fight of that stage and fight type; type 0 takes any.</summary>
+    public i_fight_arg? Find(uint stage, uint type) =>
+        fights.Value.Find(fight => fight.sid == stage && (type == 0 || fight.fight_type == type));
 
     /// <summary>Ready fights take what they leave out from the data tables, so these are imported first.</summary>
-    public FightShelf(string contentFolder)
+    private static List<i_fight_arg> Read(string contentFolder)
     {
+        var fights = new List<i_fight_arg>();
         BattleTables.Import(name => ReadText(Path.Combine(contentFolder, "tables", name + ".txt")));
         var folder = Path.Combine(contentFolder, "fights");
         foreach (var file in Directory.Exists(folder) ? Directory.GetFiles(folder).Order().ToArray() : [])
@@ -18,13 +28,8 @@ public sealed class FightShelf
                 ? ReadyFight.Parse(File.ReadAllText(file))
                 : ProtoUtils.Deserialize<i_fight_arg>(File.ReadAllBytes(file)));
         }
+        return fights;
     }
-
-    public int Count => fights.Count;
-
-    /// <summary>The first fight of that stage and fight type; type 0 takes any.</summary>
-    public i_fight_arg? Find(uint stage, uint type) =>
-        fights.Find(fight => fight.sid == stage && (type == 0 || fight.fight_type == type));
 
     private static string? ReadText(string file) => File.Exists(file) ? File.ReadAllText(file) : null;
 }

@@ -24,6 +24,9 @@ public class DepthBaseCell
     public float PreCellPos { get; private set; }
     public bool IsVisible { get; private set; }
 
+    /// <summary>As its node was last told; null before.</summary>
+    internal bool? IsInCenter { get; set; }
+
     /// <typeparam name="V">The view on the cell's node.</typeparam>
     public static DepthBaseCell CreateCell<V>(Node template, DepthScroll carousel, params object?[] data) where V : DepthBaseCellView
     {
@@ -90,7 +93,7 @@ public class DepthBaseCell
     private void Show(UiRect parent, Vector2 corner)
     {
         var node = mNodePool?.Pop(mCellTemplate) ?? mCellTemplate!.Clone();
-        CellNode = node;
+        (CellNode, IsInCenter) = (node, null);
         var rect = (UiRect)node.Transform;
         rect.AnchorMin = rect.AnchorMax = rect.Pivot = corner;
         rect.SetParent(parent, keepWorld: false);

@@ -12,11 +12,14 @@ public abstract partial class DepthScroll
     private float unit, edgeUnit, edgeSink;
     private int mScrollableCellNumber;
 
+    /// <summary>The last known one: a strip without cells keeps its measure.</summary>
+    internal Vector2 CellSize { get; set; }
+
     private int EdgeCells => Math.Max(1, EdgeCellNumber);
     private float LastPlace => VisibleCellNumber + 2 * EdgeCells - 1;
 
     /// <summary>How many places of full size there would be.</summary>
-    public int CaculateVisibleNumberWithSize(Vector2 size) => (int)(Math.Max(0, size[Axis] - 2 * (EdgeWidth + EdgeOffset[Axis])) / UnitOf(mCellDatas));
+    public int CaculateVisibleNumberWithSize(Vector2 size) => (int)(Math.Max(0, size[Axis] - 2 * (EdgeWidth + EdgeOffset[Axis])) / MeasureUnit());
 
     /// <summary>Gives nodes to the cells that can be seen, and places them.</summary>
     public void Display()
@@ -37,13 +40,17 @@ public abstract partial class DepthScroll
 
     private void InitDatas()
     {
-        unit = UnitOf(mCellDatas);
+        unit = MeasureUnit();
         (edgeUnit, edgeSink) = (EdgeWidth / EdgeCells, FadeOutOffset / EdgeCells);
         mScrollableCellNumber = mCellDatas.Count > VisibleCellNumber ? mCellDatas.Count - VisibleCellNumber : RangeOfShort(mCellDatas.Count);
         mIsAvalibleScroll = mScrollableCellNumber > 0;
     }
 
-    private float UnitOf(List<DepthBaseCell> cells) => Math.Max(1, (cells.Count > 0 ? cells[0].GetSize()[Axis] : 0) + CellSpace);
+    private float MeasureUnit()
+    {
+        if (mCellDatas.Count > 0) CellSize = mCellDatas[0].GetSize();
+        return Math.Max(1, CellSize[Axis] + CellSpace);
+    }
 
     private float PlaceOf(DepthBaseCell cell) => cell.CellPos / unit + EdgeCells;
 
@@ -64,11 +71,12 @@ public abstract partial class DepthScroll
         return place >= EdgeCells - SamePlace && place <= VisibleCellNumber + EdgeCells - 1 + SamePlace ? 1 : EdgeAlphaValue;
     }
 
-    /// <summary>A cell that moves hears it once when it crosses the border; one that stands hears it each time.</summary>
+    /// <summary>A cell that moves hears it when it appears and when it has changed sides; one that stands hears it each time.</summary>
     private void TellRegion(DepthBaseCell cell)
     {
         var isInCenter = IsInCenter(cell.CellPos);
-        if (cell.PreCellPos != cell.CellPos && isInCenter == IsInCenter(cell.PreCellPos)) return;
+        if (cell.PreCellPos != cell.CellPos && cell.IsInCenter == isInCenter) return;
+        cell.IsInCenter = isInCenter;
         if (isInCenter) cell.OnEnterCenter();
         else cell.OnEnterEdge();
     }

@@ -54,7 +54,7 @@ public abstract partial class DepthScroll
             node.LocalMove(target, seconds);
         }
         var content = Content;
-        var size = 2 * EdgeOffset + (mCellDatas.Count > 0 ? mCellDatas[0].GetSize() : Vector2.Zero);
+        var size = 2 * EdgeOffset + CellSize;
         size[Axis] = 2 * (EdgeOffset[Axis] + EdgeWidth) + unit * VisibleCellNumber;
         resizing = Tweens.To(content, () => content.SizeDelta, next => content.SizeDelta = next, size, seconds).OnComplete(OnAnimationComlete);
     }
@@ -107,8 +107,10 @@ public abstract partial class DepthScroll
             ScrollTo(Math.Abs(left) <= speed ? -mMoveToCellIndex * unit : mCurrentScrollPos + Math.Sign(left) * speed);
             return;
         }
-        mCurrentScrollState = EScrollState.NormalState;
         mMoveToCellIndex = -1;
+        // the strip is free when it has its new places too
+        if (resizing is not null) return;
+        mCurrentScrollState = EScrollState.NormalState;
         if (mIsUnderVisibleSizeChangeAnimation) OnVisibleCellSizeChangeComplete();
     }
 
@@ -152,6 +154,7 @@ public abstract partial class DepthScroll
     {
         if (resizing is null) return;
         resizing = null;
+        if (mMoveToCellIndex >= 0) return;
         var needed = mCellDatas.Count > VisibleCellNumber ? VisibleCellNumber : mCellDatas.Count;
         if (mCellDatas.Count > 0 && unit * (needed - 1) > mCellDatas[^1].CellPos)
         {

@@ -19,6 +19,7 @@ public class MyDepthScrollList : UiComponent
         var cells = new List<DepthBaseCell>();
         for (var i = 0; i < datacount; i++)
             cells.Add(DepthBaseCell.CreateCell<NormalDepthCellView>(template.Node, UI_Scroll, new NormalDepthCellData(up, i, active)));
+        UI_Scroll.CellSize = template.Rect.Size;
         if (UI_Scroll.SetDatas(cells)) UI_Scroll.Display();
         template.Node.Active = false;
     }
@@ -27,6 +28,7 @@ public class MyDepthScrollList : UiComponent
     public void InitLoopList(UiRect? child)
     {
         if (UI_Scroll == null) return;
+        if (template != null) UI_Scroll.CellSize = template.Rect.Size;
         rightCount = UI_Scroll.VisibleCellNumber;
         leftCount = UI_Scroll.CaculateVisibleNumberWithSize(UiRect.Rect.Size - (child != null ? child.Rect.Size : Vector2.Zero));
     }

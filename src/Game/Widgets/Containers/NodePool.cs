@@ -47,6 +47,8 @@ public class NodePool
             GameConsole.Error("不能缓存为null的实例对象!");
             return;
         }
+        // it would glide on under whoever gets it next
+        Tweens.Kill(instance);
         instance.Active = mNodePoolStrategy == EPoolStrategy.CanvasGroup;
         if (mCurrentNodePoolParent != null) instance.Transform.SetParent(mCurrentNodePoolParent, keepWorld: false);
         if (!mNodePoolMap.TryGetValue(instanceid, out var kept)) mNodePoolMap[instanceid] = kept = new();
