@@ -50,9 +50,7 @@ internal static class BattleRun
 
     private static void Tell(BattleScene scene, bool isAuto)
     {
-        if (isAuto)
-            scene.Cmd.PushCmd(new SetAutoSkillCmd { fighterAiSkillState = FighterAiSkillState.MasterSkill, teamType = ETeamType.Attacker }, 1, false);
-
+        if (isAuto) LetHeroesDecide(scene);
         using var output = new StreamWriter(Console.OpenStandardOutput());
         _ = new BattleEventText(scene, output);
         var result = HeadlessBattle.Run(scene);
@@ -69,12 +67,27 @@ internal static class BattleRun
             var arg = ReadFight(fight);
             arg.seed = (uint)i + 1;
             var scene = HeadlessBattle.Create(arg);
-            scene.Cmd.PushCmd(new SetAutoSkillCmd { fighterAiSkillState = FighterAiSkillState.MasterSkill, teamType = ETeamType.Attacker }, 1, false);
-            if (HeadlessBattle.Run(scene) == GameState.ArmyWin) Interlocked.Increment(ref won);
+            if (Win(scene)) Interlocked.Increment(ref won);
             seconds[i] = scene.Frame / 30.0;
         });
         Array.Sort(seconds);
         Console.WriteLine($"{fight}: won {100.0 * won / seeds:0.#} of 100; {seconds[seeds / 20]:0} to {seconds[seeds * 19 / 20]:0} s, half of them within {seconds[seeds / 2]:0} s");
+    }
+
+    private static void LetHeroesDecide(BattleScene scene) =>
+        scene.Cmd.PushCmd(new SetAutoSkillCmd { fighterAiSkillState = FighterAiSkillState.MasterSkill, teamType = ETeamType.Attacker }, 1, false);
+
+    /// <summary>
+    /// Whether the heroes win by themselves, as the game's scripts see it. Some kinds call every end a win, but a guard has to
+    /// chase off its number, and nobody has won who went out before the foes. A lost wave is a lost fight.
+    /// </summary>
+    internal static bool Win(BattleScene scene)
+    {
+        LetHeroesDecide(scene);
+        if (HeadlessBattle.Run(scene) != GameState.ArmyWin) return false;
+        var (heroes, foes) = (scene.Battle.Attackers!, scene.Battle.Defenders!); // it could be fought
+        if (scene.Battle is GuardBattle guard) return heroes.KillCount >= guard.PassKillNum;
+        return (!heroes.IsAllDead || foes.IsAllDead) && scene.MultiplyGameOverState.SkipLast(1).All(wave => wave == (int)GameState.ArmyWin);
     }
 
     private static string? ReadTable(string name)

@@ -118,6 +118,22 @@ public sealed class SampleFightTests
         Assert.All((string[])["Walk", "LieDown", "GetUp"], word => Assert.Matches($@"\d {word} +[AD]\d:", text));
     }
 
+    /// <summary>Whatever its kind calls the end.</summary>
+    [Theory]
+    [InlineData("guard")]
+    [InlineData("bells")]
+    [InlineData("duel")]
+    public void A_hard_fight_can_be_won_and_lost(string name)
+    {
+        var ends = Enumerable.Range(1, 16).AsParallel().Select(seed =>
+        {
+            var fight = Read(name);
+            fight.seed = (uint)seed;
+            return BattleRun.Win(HeadlessBattle.Create(fight));
+        });
+        Assert.InRange(ends.Count(static isWon => isWon), 6, 15);
+    }
+
     [Fact]
     public void Another_seed_is_another_fight()
     {

@@ -140,11 +140,10 @@ local function Prepare(done)
     end)
 end
 
+local function KillsToWin() return Config(app.battle_define_cfg, KILLS_OF_A_GUARD).Value:match("#(%d+)") end
+
 -- A guard is told how many it still has to chase off; the program counts.
-local function Task()
-    if tostring(Row().battle_type) ~= "Guard" then return "" end
-    return Texts.Get("battle.guard") .. Config(app.battle_define_cfg, KILLS_OF_A_GUARD).Value:match("#(%d+)")
-end
+local function Task() return tostring(Row().battle_type) == "Guard" and Texts.Get("battle.guard") .. KillsToWin() or "" end
 
 local function Start(record)
     joined, wave, isRestarting = 0, 1, false
@@ -320,8 +319,12 @@ local function BringRole(order)
     app.FPoolManager.Instance:LoadObjectFromPool(order.path, order.parent, function(_, role) order.callback(role) end, order.poolName, false)
 end
 
--- A fight of several waves has a winner for each.
+-- The program calls some fights won however they end. A guard has to chase off its number, and nobody has won who went
+-- out before the foes. A fight of several waves has a winner for each.
 local function IsWon(fight)
+    if fight.kill_num then return fight.kill_num >= tonumber(KillsToWin()) end
+    local battle = Controller().Scene.Battle
+    if battle.Attackers.IsAllDead and not battle.Defenders.IsAllDead then return false end
     local waves = fight.multiplyWinner or fight.winner
     for _, isWon in ipairs(waves) do
         if not isWon then return false end
@@ -421,6 +424,8 @@ local function BeginAnew()
     local speed = Controller():GetCurSpeed()
     if speed > 0 and app.Clock.Scale > 0 then app.Clock.Scale = speed end
     ShowFoes()
+    local post = UIManager.Find("PracticePost")
+    if post then post:Greet() end
 end
 
 -- The same fight from its beginning, with foes of its own. A great skill that holds it is seen to its end, and a wave on its way comes in first.

@@ -3,11 +3,13 @@ local Save = require "Save"
 local Texts = require "Texts"
 
 local Goals = {}
--- Rows of challenge_type_cfg, by stage: the tower takes longer, and in a duel nobody can join skills.
+-- Rows of challenge_type_cfg, by stage: the tower takes longer, in a duel nobody can join skills, and a boss who never goes out
+-- is held off until the time is up.
 local IN_A_MINUTE, ALL_BURN, JOINED, IN_THE_TOWER, ALONE, NONE_OUT, IN_A_DUEL, FEW_OUT = 1, 2, 3, 4, 5, 6, 7, 8
 local ROAD = { IN_A_MINUTE, ALL_BURN, JOINED }
 local stages = { [3012] = { ALONE, NONE_OUT, JOINED }, [3013] = { IN_A_MINUTE, IN_A_DUEL, FEW_OUT }, [3014] = {} }
 for boss = 3003, 3010 do stages[boss] = { IN_THE_TOWER, ALL_BURN, JOINED } end
+for _, endless in ipairs { 3006, 3009 } do stages[endless] = { FEW_OUT, ALL_BURN, JOINED } end
 
 local rules = {
     Type1 = function(fight, most) return fight.seconds <= most end,
