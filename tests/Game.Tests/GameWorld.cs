@@ -25,6 +25,7 @@ public sealed class GameWorld : IDisposable
         RenderPipeline.Start(new RecordingDevice(), new SkiaImageCodec());
         UiSystem.Start(Input, new BlockFace(), null);
         AssetKinds.Add("plain-sprite", typeof(Sprite), static (_, _, _) => static () => new Sprite(Texture.White, new(0, 0, 1, 1), default));
+        AssetKinds.Add("plain-material", typeof(Material), static (_, _, _) => static () => new Material(Shader.Find("UI/Default")!));
         AssetKinds.Add("plain-texture", typeof(Texture), static (_, _, _) => static () => new Texture(1, 1));
         Log.Init(new EngineLoggerUtility(""));
         Log.Level = Log.LogLevel.Error;

@@ -426,6 +426,8 @@ local function BeginAnew()
     local speed = Controller():GetCurSpeed()
     if speed > 0 and app.Clock.Scale > 0 then app.Clock.Scale = speed end
     ShowFoes()
+    local post = UIManager.Find("PracticePost")
+    if post then post:Greet() end
 end
 
 -- The same fight from its beginning, with foes of its own. A great skill that holds it is seen to its end, and a wave on its way comes in first.

@@ -59,10 +59,11 @@ local function Blend(last)
     local now = Clock.realNow
     local most = BLEND * (now - last)
     for name, source in pairs(around) do
-        local wanted = near[name] or 0
+        -- one that still loads would begin in the middle of its way
+        local wanted = source.player.IsPlaying and near[name] or 0
         source.volume = source.volume + math.max(-most, math.min(wanted - source.volume, most))
         source.player.Volume = source.volume * app.AudioManager.Instance.AudioVolume
-        if wanted == 0 and source.volume == 0 then
+        if not near[name] and source.volume == 0 then
             source.player.Node:Destroy()
             around[name] = nil
             Log(name .. " is no longer heard")

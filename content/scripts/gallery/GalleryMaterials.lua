@@ -35,19 +35,8 @@ function Materials:TurnStone(isOn)
     if isOn then Effects():StartRoleStoneEffect(self.tansy.Node) else Effects():StopRoleStoneEffect(self.tansy.Node) end
 end
 
--- Who comes back from the ashes does so in her plain colours.
-function Materials:TurnAshes(isOn)
-    Effects():StartDissolveEffectLua(BURN, self.tansy, not isOn, HER_ASHES, function()
-        Clock.After(0, function() if self.isKindled and not self.isClosed then self:TurnEmbers(true) end end)
-    end, nil)
-end
-
-function Materials:TurnEmbers(isOn)
-    self.isKindled = isOn
-    local glow = self.tansy:Find("mesh").Node:Get(app.SecondGearInfo)
-    glow.Enabled = false
-    glow.Enabled = isOn
-end
+function Materials:TurnAshes(isOn) Effects():StartDissolveEffectLua(BURN, self.tansy, not isOn, HER_ASHES, nil, nil) end
+function Materials:TurnEmbers(isOn) self.tansy:Find("mesh").Node:Get(app.SecondGearInfo).Enabled = isOn end
 
 function Materials:TurnGleam(isOn) self:Show("obj_Gleam", isOn) end
 

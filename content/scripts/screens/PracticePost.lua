@@ -74,7 +74,14 @@ function PracticePost:OnOpen()
     end
     self:Aim(0)
     self:Turn(1)
+    self:Greet()
+end
+
+-- Whoever comes to the post rests at first, and can't go out.
+function PracticePost:Greet()
     self.isWatching = true
+    PracticePost.Watch(true)
+    self.marked.lumobtn_Strike.Transform:Find("On").Node.Active = false
     local hero = FirstOf(app.BattleManager.Inst.Scene.Battle.Attackers)
     hero.Effect:AddEffect(LOCKED, hero.Uid, SkillOf(hero), nil)
 end

@@ -21,7 +21,7 @@ public sealed partial class EffectSys
         if (own.EffectDelayTime == 0) own.IsBegin = true;
 
         var use = new EffectRef(own);
-        if (own.IsBegin) own.OnOverlayUpdate();
+        if (own.IsStarted) own.OnOverlayUpdate();
         if (!use.IsLive) return true;
         BindSceneObject.DispatchEvent(ESceneObjectViewEvent.EffectValueOverlay, own);
         if (!use.IsLive) return true;
@@ -105,6 +105,7 @@ public sealed partial class EffectSys
         effect.OnBegin();
         if (!use.IsLive) return false;
         effect.IsBegin = true;
+        effect.PrevOverlayCount = effect.OverlayCount; // stacks that have come meanwhile have been told
         if (isNew) effect.OnOverlayUpdate();
         return use.IsLive;
     }

@@ -81,7 +81,7 @@ public sealed partial class EffectSys
 
         var use = new EffectRef(effect);
         effect.OverlayCount = count;
-        effect.OnOverlayUpdate();
+        if (effect.IsStarted) effect.OnOverlayUpdate();
         if (use.IsLive) BindSceneObject.DispatchEvent(ESceneObjectViewEvent.EffectValueDownOverlay, effect);
     }
 

@@ -11,21 +11,29 @@ public sealed partial class EffectSys
 
         var source = new EffectRef(parent);
         var side = parent?.mEffectTeamType;
+        var row = parent?.Sid ?? 0;
         for (var i = 0; i < ExtEffectsTriggerMode.Length; i++)
         {
             foreach (var time in ExtEffectsTriggerMode[i])
             {
-                if (time == eSkillTriggerTime) AddPicked(sids[i], weights[i], times[i], authorUid, data, source, side);
+                if (time != eSkillTriggerTime) continue;
+                var rows = Need(sids, i + 1, row, nameof(battle_effect_cfg.Effects))[i];
+                var groupWeights = Need(weights, i + 1, row, nameof(battle_effect_cfg.EffectsTriggerWeight))[i];
+                var groupTimes = Need(times, i + 1, row, nameof(battle_effect_cfg.EffectsTriggerTime))[i];
+                AddPicked(rows, groupWeights, groupTimes, row, authorUid, data, source, side);
             }
         }
     }
 
     public void AddEffectsByWeight(battle_effect_cfg?[]? sids, long[] weights, long[] times, long authorUid, SkillData? data, BaseEffect? parent) =>
-        AddPicked(sids, weights, times, authorUid, data, new EffectRef(parent), parent?.mEffectTeamType);
+        AddPicked(sids, weights, times, parent?.Sid ?? 0, authorUid, data, new EffectRef(parent), parent?.mEffectTeamType);
 
-    private void AddPicked(battle_effect_cfg?[]? rows, long[] weights, long[] times, long authorUid, SkillData? data, EffectRef parent, ETeamType? side)
+    private static T[] Need<T>(T[] values, int count, long row, string column) => BattleUtils.Need(values, count, nameof(battle_effect_cfg), row, column);
+
+    private void AddPicked(battle_effect_cfg?[]? rows, long[] weights, long[] times, long row, long authorUid, SkillData? data, EffectRef parent, ETeamType? side)
     {
         if (rows == null) return;
+        Need(times, 2, row, nameof(battle_effect_cfg.EffectsTriggerTime));
 
         // All draws come before the first effect. A row without a weight is never picked.
         foreach (var index in Pick(Math.Min(rows.Length, weights.Length), weights, times))

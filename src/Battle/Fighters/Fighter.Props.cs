@@ -147,7 +147,7 @@ public partial class Fighter
 
     private void GainMpForDamage(long loss)
     {
-        var gain = BattleScene.Round(Math.Abs(loss * 100.0 / Data[EFightProp.MaxHp]) * Data.OnDamageMPAdd);
+        var gain = BattleScene.Round(Math.Abs(loss * 100.0 / Math.Max(1, Data[EFightProp.MaxHp])) * Data.OnDamageMPAdd);
         var factor = Math.Max(0, 1 + (Data[EFightProp.EffHitMpRecoverPercent] * LongToFloat));
         Effect.MinusTriggerCount(ESkillEffectType.EffHitMpRecoverChange, MinusTriggerEffectState.EffHitMpRecoverChange);
         AddMp((long)(factor * gain), false, false);

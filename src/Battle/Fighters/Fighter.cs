@@ -41,6 +41,8 @@ public partial class Fighter : SceneObject
     public EffWall? VirtualWall;
     public SkillData? SuperData;
 
+    private const double LeastPace = 0.1;
+
     private int mGears = 1;
 
     public Fighter() : base(
@@ -75,6 +77,7 @@ public partial class Fighter : SceneObject
 
     public override QVVector3d PointChest => Data?.PointChest ?? QVVector3d.Zero;
 
+    /// <summary>Who is slowed crawls at least; only who has no speed at all gets an ordinary one.</summary>
     public override double FrameSpeed
     {
         get
@@ -83,7 +86,7 @@ public partial class Fighter : SceneObject
             if (Data != null)
             {
                 var change = Data[EFightProp.EffMoveSpeedChange] - Data[EFightProp.EffMoveSpeedDecreasePercent];
-                step = ((change * LongToFloat) + 1) * Data[EFightProp.Speed] * FrameDelta;
+                step = Math.Max((change * LongToFloat) + 1, LeastPace) * Data[EFightProp.Speed] * FrameDelta;
             }
             return BattleScene.Fixed(BattleUtils.LessEqual(step, Millesimal) ? FrameDelta * 5 : step);
         }

@@ -126,6 +126,7 @@ public abstract partial class SceneObject : BattleEvent, IObjectPool
     {
         if (msgId != (int)ESceneObjectEvent.Die || Scene == null || (args.Length > 0 && !ReferenceEquals(args[0], this))) return true;
 
+        Effect.ClearAll(false); // nobody would end them later
         Scene.RemoveSceneObject(Uid);
         Scene?.RemoveOneFighterInAllFighter((Fighter)this);
         return true;

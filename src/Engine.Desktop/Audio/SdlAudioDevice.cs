@@ -11,6 +11,10 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
 {
     public const int Rate = 48000, Channels = 2;
 
+    private const int HighestRate = 192_000, PieceSamples = 4096;
+    /// <summary>A good twenty minutes: silence takes next to nothing in a file.</summary>
+    private const int MostSamples = 1 << 27;
+
     private readonly SDL_AudioDeviceID device;
     private readonly HashSet<SdlVoice> voices = [];
 
@@ -58,14 +62,22 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
 
     private static PcmSound DecodeOgg(ReadOnlyMemory<byte> file)
     {
-        using var reader = new VorbisReader(new MemoryStream(file.ToArray(), writable: false));
-        if (reader.Channels > Channels) throw new InvalidDataException($"{reader.Channels} channels are too many");
-        var samples = new List<short>((int)Math.Clamp(reader.TotalSamples * reader.Channels, 0, 1 << 28));
-        var piece = new float[reader.SampleRate / 10 * reader.Channels];
+        var packets = new OggPackets(file);
+        using var decoder = new StreamDecoder(packets);
+        if (decoder.Channels > Channels) throw new InvalidDataException($"{decoder.Channels} channels are too many");
+        if (decoder.SampleRate is < 1 or > HighestRate) throw new InvalidDataException($"{decoder.SampleRate} samples a second cannot be played");
+        var samples = new List<short>();
+        var piece = new float[PieceSamples * decoder.Channels];
         int count;
-        while ((count = reader.ReadSamples(piece, 0, piece.Length)) > 0)
+        while ((count = decoder.Read(piece, 0, piece.Length)) > 0)
+        {
+            if (samples.Count + count > MostSamples) throw new InvalidDataException("The sound is too long");
             foreach (var sample in piece.AsSpan(0, count)) samples.Add((short)(Math.Clamp(sample, -1, 1) * short.MaxValue));
-        return new(reader.SampleRate, reader.Channels, [.. samples]);
+        }
+        // The last block goes on beyond the end of the sound.
+        var length = packets.ClaimedSamples * decoder.Channels;
+        if (length < 0 || length > samples.Count) throw new InvalidDataException("The sound is not as long as announced");
+        return new(decoder.SampleRate, decoder.Channels, [.. CollectionsMarshal.AsSpan(samples)[..(int)length]]);
     }
 
     private static PcmSound DecodeWav(ReadOnlySpan<byte> file)

@@ -4,6 +4,9 @@ public sealed partial class ParticleSystem
 {
     private const float LongestStep = 1 / 30f, CoarseStep = 0.1f, EarthGravity = 9.81f;
 
+    /// <summary>Of one run: five minutes and more in exact ones.</summary>
+    private const int MostSteps = 10_000;
+
     private Particle[] particles = [];
     private bool isEmitting, isPaused, boundsKnown;
     private float due;
@@ -54,6 +57,8 @@ public sealed partial class ParticleSystem
 
     private void Run(float seconds, float longest)
     {
+        // a moment far away comes in longer steps instead of never
+        longest = Math.Max(longest, seconds / MostSteps);
         // what rounding leaves is no step of its own
         for (var left = seconds; left > 1e-5f; left -= longest) Step(left > longest - 1e-5f ? longest : left);
     }

@@ -1,6 +1,6 @@
 namespace Game.Effects;
 
-/// <summary>Lets the materials below its node glow as its animator says.</summary>
+/// <summary>Lets the figure's parts below its node glow as its animator says, whatever they are made of at the moment.</summary>
 public sealed class Emission : Component
 {
     private static readonly ShaderProperty Factor = "_EmissionBloomFactor", Tint = "_EmissionColor";
@@ -9,9 +9,9 @@ public sealed class Emission : Component
     public Color m_emissionColor = new(1, 0, 0);
     public Animator? m_Animator;
 
-    /// <summary>Figures share materials: the last glow on one puts back what the first has found.</summary>
-    private static readonly PerWorld<Dictionary<Material, (int Glows, float Intensity, Color Tint)>> orginals = new(static () => []);
+    private static readonly PerWorld<int> glows = new();
 
+    private readonly ShaderValues values = new();
     private ResRef? m_r;
     private EffectMaterial? m_effectMaterial;
     private bool isGlowing;
@@ -30,16 +30,15 @@ public sealed class Emission : Component
     {
         if (!isGlowing) return;
         isGlowing = false;
-        foreach (var material in m_effectMaterial?.GetMaterials() ?? [])
+        foreach (var part in m_effectMaterial?.GetSkinnedMeshRenderers() ?? [])
         {
-            if (!orginals.Value.TryGetValue(material, out var found)) continue;
-            orginals.Value[material] = found with { Glows = found.Glows - 1 };
-            if (found.Glows > 1) continue;
-            orginals.Value.Remove(material);
-            if (material == null) continue;
-            material.Set(Factor, found.Intensity);
-            material.Set(Tint, found.Tint);
+            if (part == null) continue;
+            part.GetValues(values);
+            values.Remove(Factor);
+            values.Remove(Tint);
+            part.SetValues(values);
         }
+        if (--glows.Value == 0) Shader.Globals.SetKeyword(EffectManager.Keyword, false);
     }
 
     protected override void OnCreate()
@@ -48,24 +47,20 @@ public sealed class Emission : Component
         m_effectMaterial = Node.GetOrAdd<EffectMaterial>();
         m_effectMaterial.Collect();
         isGlowing = true;
+        glows.Value++;
         Shader.Globals.SetKeyword(EffectManager.Keyword, true);
-        foreach (var material in m_effectMaterial.GetMaterials())
-        {
-            orginals.Value[material] = orginals.Value.TryGetValue(material, out var found)
-                ? found with { Glows = found.Glows + 1 }
-                : (1, material.GetFloat(Factor), material.GetColor(Tint));
-        }
     }
 
     protected override void OnUpdate()
     {
         if (!isGlowing || m_Animator == null || m_Animator.Controller == null) return;
-        var materials = m_effectMaterial!.GetMaterials();
-        for (var i = 0; i < materials.Count; i++)
+        foreach (var part in m_effectMaterial!.GetSkinnedMeshRenderers())
         {
-            if (materials[i] == null) continue;
-            materials[i].Set(Factor, m_fIntensity);
-            materials[i].Set(Tint, m_emissionColor);
+            if (part == null) continue;
+            part.GetValues(values);
+            values.Set(Factor, m_fIntensity);
+            values.Set(Tint, m_emissionColor);
+            part.SetValues(values);
         }
     }
 
@@ -75,6 +70,5 @@ public sealed class Emission : Component
         BindResRef(null);
         if (m_Animator != null) m_Animator.DestroyNow();
         m_effectMaterial?.Clear();
-        if (orginals.Value.Count == 0) Shader.Globals.SetKeyword(EffectManager.Keyword, false);
     }
 }

@@ -55,7 +55,7 @@ public sealed partial class Main
         }
         image.mShowMaterialRef?.Release();
         image.mShowMaterialRef = reference;
-        GrayManager.SetMaterial(image, material);
+        image.TakeMaterial(material);
         done();
     });
 

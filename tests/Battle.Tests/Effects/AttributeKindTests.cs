@@ -27,6 +27,53 @@ public sealed class AttributeKindTests
         }
     }
 
+    [Theory]
+    [InlineData(0.3, 19)]
+    [InlineData(0.1, 69)]
+    [InlineData(0.25, 5)]
+    [InlineData(-0.2, 12)]
+    public void Many_reductions_leave_next_to_nothing_behind(double share, int count)
+    {
+        for (var i = 0; i < count; i++) Hero.Give(Buffs.Of(500 + i, ESkillEffectType.EffPsyDRChange, [share]), Hero);
+        for (var i = 0; i < count; i++) Hero.Effect.ClearAloneEffect(500 + i, false, null);
+        Assert.InRange(Hero.Data[EFightProp.EffPsyDRChangePercent], -99, 99);
+    }
+
+    /// <summary>Five stacks take the whole maximum, but no magic comes of that.</summary>
+    [Theory]
+    [InlineData(ESkillEffectType.EffMaxHpChange)]
+    [InlineData(ESkillEffectType.EffMaxHpChangeEX)]
+    public void A_smaller_maximum_never_kills(ESkillEffectType kind)
+    {
+        var row = Buffs.Of(500, kind, [-0.2], new { CoverType = EffectAdd.Overlays, OverlapNum = 5L });
+        SetMp(Hero, 100);
+        for (var i = 0; i < 5; i++) Hero.Give(row, Foe);
+        arena.Run(2);
+        Assert.Equal((1, 1, 100), (Hero.Data[EFightProp.MaxHp], Hero.Data[EFightProp.Hp], Hero.Mp));
+        Assert.False(Hero.IsDie);
+        Hero.Effect.ClearEffect(500);
+        Assert.Equal(1000, Hero.Data[EFightProp.MaxHp]);
+    }
+
+    /// <summary>What it changes wakes somebody who brings it once more.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.1)]
+    public void A_stack_that_comes_while_an_effect_begins_counts_once(double delay)
+    {
+        var row = Buffs.Of(500, ESkillEffectType.EffMaxHpChange, [0.2], new { CoverType = EffectAdd.Overlays, OverlapNum = 5L, EffectDelayTime = delay });
+        var more = 1;
+        Hero.AddEvent(ESceneObjectViewEvent.Prop, args =>
+        {
+            if (args[0] is EFightProp.MaxHp && more-- > 0) Hero.Give(row, Hero);
+        });
+        Hero.Give(row, Hero);
+        arena.Run(10);
+        Assert.Equal(1400, Hero.Data[EFightProp.MaxHp]);
+        Hero.Effect.ClearEffect(500);
+        Assert.Equal(1000, Hero.Data[EFightProp.MaxHp]);
+    }
+
     [Fact]
     public void Stolen_attack_follows_its_owner_and_returns()
     {

@@ -163,6 +163,9 @@ public sealed class ContainerTests
         Hero.Effect.AddEffectsByWeight([Instant(71)], [0], [1, 1], Hero.Uid, null, null); // nothing left to pick: nothing is drawn
         Hero.Effect.AddEffectsByWeight([Instant(71), Instant(72)], [0], [1, 1], Hero.Uid, null, null); // nor where a weight is missing
         Assert.Equal("", story.Take());
+
+        var problem = Assert.Throws<InvalidDataException>(() => Hero.Effect.AddEffectsByWeight([Instant(71)], [1], [1], Hero.Uid, null, null));
+        Assert.Equal("battle_effect_cfg 0 has 1 of 2 values in EffectsTriggerTime", problem.Message);
     }
 
     [Fact]

@@ -34,6 +34,20 @@ public sealed class KindRulesTests
         Assert.Equal(exceptions, string.Join(' ', left));
     }
 
+    /// <summary>One that waits for its begin gains a stack, the other one sees a sister end.</summary>
+    [Fact]
+    public void An_effect_that_never_begins_changes_nothing()
+    {
+        var hero = new Arena(1, 1).Hero;
+        hero.Give(Buffs.Of(500, ESkillEffectType.EffMpCostChange, [30], new { CoverType = EffectAdd.Overlays, OverlapNum = 3L, EffectDelayTime = 1.0 }), hero);
+        hero.Effect.ChangeEffect(500, -1);
+        hero.Give(Buffs.Of(501, ESkillEffectType.EffDamageAttributeChange, [2]), hero);
+        hero.Give(Buffs.Of(502, ESkillEffectType.EffDamageAttributeChange, [3], new { EffectDelayTime = 1.0 }), hero);
+        foreach (var row in (long[])[500, 501, 502]) hero.Effect.ClearAloneEffect(row, true, null);
+        Assert.Equal(0, hero.Data[EFightProp.EffMpCostChange]);
+        Assert.False(hero.HasState(EFightState.DamageAttributeChange));
+    }
+
     /// <summary>Also with parameters of nothing, and on a bearer who dies of it.</summary>
     [Theory]
     [InlineData(0)]

@@ -101,6 +101,17 @@ public sealed class MissileTests
         Assert.Equal("2 1 3", string.Join(' ', hits));
     }
 
+    [Theory]
+    [InlineData(EBulletMove.Line)]
+    [InlineData(EBulletMove.Trace)]
+    [InlineData(EBulletMove.Chain)]
+    public void A_missile_that_goes_with_the_fight_leaves_none_behind(EBulletMove way)
+    {
+        Fire(Flying(500, new { Trajectory = way, EndMissle = (missle_cfg?[])[Flying(501)] }));
+        Hero.Effect.ClearAll(true);
+        Assert.Empty(Hero.Effect.AllEffects.Values);
+    }
+
     [Fact]
     public void A_chain_that_may_choose_nobody_ends_with_its_first_target()
     {

@@ -90,6 +90,38 @@ public sealed class ShieldAndHealTests
     }
 
     [Fact]
+    public void A_weakened_shield_takes_nothing_from_others()
+    {
+        Shield(601, 3);
+        Hero.Data[EFightProp.EffAddGuardPercent] = -20000;
+        Hero.Give(Buffs.Of(602, ESkillEffectType.EffGuard, [1]), Hero);
+        Hero.Data[EFightProp.EffAddGuardPercent] = 0;
+        Hero.Give(Buffs.Of(603, ESkillEffectType.EffGuard, [-1]), Hero);
+        Assert.Equal(100, Pool.Total);
+    }
+
+    /// <summary>The hero needs 500 points of healing. Heals of its own, shared ones and those that are stolen twice over bring none.</summary>
+    [Fact]
+    public void Weakened_heals_take_nothing_away()
+    {
+        Hero.Data[EFightProp.Hp] = 100;
+        var need = new EffectRef(Hero.Give(Lasting(601, ESkillEffectType.EffNeedHeal, (double)ENeedHealCalculateType.DefenderMapHp, 0.5, (double)ENeedHealResultType.Ignore), arena.Foe));
+        foreach (var fighter in arena.Attackers) fighter.Give(Lasting(602, ESkillEffectType.EffShareHeal, 1), Hero);
+
+        Hero.Data[EFightProp.EffHpPercent] = -20000;
+        Hero.Give(Buffs.Of(603, ESkillEffectType.EffHpRecover, [1]), Hero);
+        arena.Attackers[1].Give(Buffs.Of(603, ESkillEffectType.EffHpRecover, [1]), Hero);
+        Hero.Data[EFightProp.EffHpPercent] = 0;
+        var thief = Hero.Give(Lasting(604, ESkillEffectType.EffStealHeal, 2), arena.Foe)!;
+        Heal(100);
+        Assert.True(need.IsLive);
+
+        Hero.Effect.ClearEffect(thief.Sid);
+        Heal(500);
+        Assert.False(need.IsLive);
+    }
+
+    [Fact]
     public void A_heal_beyond_the_maximum_is_announced()
     {
         Hero.Data[EFightProp.Hp] = Full - 30;

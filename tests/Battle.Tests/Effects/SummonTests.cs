@@ -54,6 +54,34 @@ public sealed class SummonTests
         Assert.True(spark.IsDie);
     }
 
+    /// <summary>It is healed in every frame, also in that in which its time is up.</summary>
+    [Fact]
+    public void A_summon_whose_time_is_up_is_not_healed_back()
+    {
+        var spark = Summon(new { })!;
+        spark.Give(Buffs.Of(501, ESkillEffectType.EffHpRecoverUp, [1, 99], new { LastParameter = (double[])[60], IntervalTime = 0.01 }), Hero);
+        arena.Run(300);
+        Assert.False(spark.IsDie);
+        arena.Run(5);
+        Assert.True(spark.IsDie);
+    }
+
+    /// <summary>A summon of ten seconds brings another one for longer than it is there itself.</summary>
+    [Fact]
+    public void What_a_summon_leaves_behind_ends_with_it()
+    {
+        var spark = Summon(new { })!;
+        var lasting = new { LastType = (EffectLastType[])[EffectLastType.TimeOver, EffectLastType.DieRetain], LastParameter = (double[])[60.0, 0] };
+        var later = Summon(lasting, owner: spark)!;
+        arena.Run(440);
+        Assert.False(later.IsDie);
+        arena.Run(20);
+        Assert.True(later.IsDie);
+        arena.Run(160);
+        Assert.Null(Scene.GetSceneObject(later.Uid));
+        Assert.Equal([Hero], Scene.Battle.Attackers!.ArrayAll);
+    }
+
     /// <summary>Uids repeat from bout to bout. The message names the dead one, so another one with its uid lives on.</summary>
     [Fact]
     public void The_removal_of_a_dead_summon_spares_who_has_its_uid_now()
@@ -87,7 +115,7 @@ public sealed class SummonTests
         Assert.Equal((attack, maxHp, hp), (copy.Data[EFightProp.Atk], copy.Data[EFightProp.MaxHp], copy.Data[EFightProp.Hp]));
     }
 
-    private Fighter? Summon(object more, Fighter? target = null)
+    private Fighter? Summon(object more, Fighter? target = null, Fighter? owner = null)
     {
         var row = Rows.Of<summon_cfg>(500, new
         {
@@ -95,6 +123,6 @@ public sealed class SummonTests
             LastType = (EffectLastType[])[EffectLastType.TimeOver], RelativePosition = (double[][])[[0, 0, 2], [1, 0, 1], [-1, 0, 1]],
         }, more);
         var skill = new SkillData(101, 1, 0, ETeamType.Attacker, Scene) { OwnerUid = Hero.Uid };
-        return (Hero.Effect.CreateWithAddEffect(row, Hero.Uid, target?.Uid ?? 0, QVVector3d.Zero, skill, null) as EffSummon)?.Slave;
+        return ((owner ?? Hero).Effect.CreateWithAddEffect(row, Hero.Uid, target?.Uid ?? 0, QVVector3d.Zero, skill, null) as EffSummon)?.Slave;
     }
 }

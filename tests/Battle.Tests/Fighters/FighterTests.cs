@@ -160,7 +160,9 @@ public sealed class FighterTests
     [InlineData(4, 0, 0.1333)]
     [InlineData(4, 5000, 0.2)]
     [InlineData(0, 0, 0.1667)]
-    [InlineData(4, -10000, 0.1667)]
+    [InlineData(4, -7500, 0.0333)]
+    [InlineData(4, -10000, 0.0133)] // a tenth is left
+    [InlineData(4, -12500, 0.0133)]
     public void Speed_is_a_step_a_frame(long speed, long change, double step)
     {
         Data[EFightProp.Speed] = speed;

@@ -69,6 +69,25 @@ public sealed class StillFrameTests
         Assert.False(scene.Battle.Attackers.ArrayAll[1].PauseAIStill);
     }
 
+    /// <summary>Skills of six seconds between them: two hold the battle still, for three seconds and for one, the last cools down when it ends.</summary>
+    [Theory]
+    [InlineData(16)]
+    [InlineData(17)]
+    [InlineData(18)]
+    public void The_joint_skills_of_a_side_keep_their_distance(uint card)
+    {
+        var match = Duel(1);
+        match.attacker_team[0].combine_skill[0] = card;
+        match.defender_team[0].combine_skill.Clear();
+        var scene = Fights.Started(match);
+        var casts = new List<uint>();
+        scene.FrameTold += (_, _) => casts.Add(scene.Frame);
+        scene.RunFrames(1000);
+        Assert.True(scene.Battle.BattleOver);
+        Assert.True(casts.Count > 1);
+        Assert.All(casts.Zip(casts.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 180u, 182u));
+    }
+
     /// <summary>A match of ten seconds a bout; each side has a joint skill that holds it for a second.</summary>
     private static i_fight_arg Duel(int bouts) =>
         Fights.Of(901, [.. Enumerable.Range(0, bouts).Select(_ => Team())], [.. Enumerable.Range(0, bouts).Select(_ => Team())], (uint)EBattleType.Pvp);

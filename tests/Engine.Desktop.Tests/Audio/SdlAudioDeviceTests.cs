@@ -116,6 +116,17 @@ public sealed class SdlAudioDeviceTests : IDisposable
         Assert.Contains("scribble", Assert.Single(world.TakeErrors()));
     }
 
+    /// <summary>The decoder would look for what is missing until the game is closed.</summary>
+    [Theory]
+    [InlineData(10_000, SoundState.Loaded)]
+    [InlineData(1L << 40, SoundState.Failed)]
+    public void An_ogg_file_is_as_long_as_it_says_or_fails(long samples, SoundState state)
+    {
+        var sound = new Sound(SilentOgg.Make(100, samples)) { Name = "hush" };
+        Assert.Equal(state == SoundState.Loaded ? samples / 8000f : 0, sound.Length);
+        Assert.Equal((state, state == SoundState.Loaded ? 0 : 1), (sound.State, world.TakeErrors().Length));
+    }
+
     private void BeginAnew()
     {
         Dispose();

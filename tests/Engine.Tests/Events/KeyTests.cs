@@ -75,6 +75,7 @@ public sealed class KeyTests : IDisposable
         world.Input.Key(KeyCode.Backspace);
         world.Run();
         Assert.Equal("ab", field.Text);
+        Click(190, 20);
         world.Input.Type("你");
         world.Run();
         Assert.Equal(("ab你", "ab你", ""), (field.Text, field.Label.Text, Keyboard.Composition));

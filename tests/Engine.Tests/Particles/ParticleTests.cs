@@ -40,6 +40,14 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
+    public void A_moment_far_away_is_reached()
+    {
+        var system = NewSystem();
+        system.Simulate(1e30f);
+        Assert.InRange(system.Time, 0.99e30f, 1.01e30f);
+    }
+
+    [Fact]
     public void A_system_ends_with_its_last_particle_and_begins_anew_with_its_node()
     {
         var system = NewSystem();

@@ -172,7 +172,7 @@ public sealed class AudioManagerTests : IDisposable
 
     private void Pass(int seconds) => game.World.RunFrames(seconds * 4, 0.25);
 
-    private static byte[] Wave(int seconds)
+    internal static byte[] Wave(int seconds)
     {
         const int rate = 100;
         using var file = new MemoryStream();

@@ -174,6 +174,27 @@ public sealed class BattleInterfaceTests : IDisposable
         Assert.True(box.Child(0).Node.Active);
     }
 
+    /// <summary>The one who enters alone has the speed of before, everybody else moves, and numbers float.</summary>
+    [Fact]
+    public void After_an_entrance_on_the_idle_screen_the_battle_goes_on()
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        battle.Run(30);
+        var hero = battle.Heroes.AllFighters![1]!;
+        typeof(Config).GetField("id")!.SetValue(hero.Data.Cfg, 114200000);
+        var view = Manager.GetSceneObject<FighterView>(hero.Uid)!;
+        view.SpeedAnim = 1.5f;
+        float[] Speeds() => [.. battle.Scene.Battle.AllFighters.Select(static one => Manager.GetSceneObject<FighterView>(one.Uid)!.SpeedAnim)];
+        var speeds = Speeds();
+        var drops = new Node("Drops", battle.View.Transform.Parent).Add<UiRect>().Node.Add<AfkShowDropEff>();
+        var speed = drops.PlayQelAniStart();
+        battle.Run(10);
+        Assert.Equal((1.5f, true, false), (speed, Manager.Pause, battle.View.Node.Active));
+        drops.PlayQelAniEnd(speed);
+        Assert.Equal(speeds, Speeds());
+        Assert.Equal((false, false, true), (Manager.Pause, BattleView.BattleViewPause, battle.View.Node.ActiveInScene));
+    }
+
     /// <summary>While the world stands still the interface costs nothing. A file that arrives late may disturb one measure.</summary>
     private void AssertResting()
     {

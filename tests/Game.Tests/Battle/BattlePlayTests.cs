@@ -116,6 +116,24 @@ public sealed class BattlePlayTests : IDisposable
         }
     }
 
+    /// <summary>They cover their three units in a second, and then stand.</summary>
+    [Fact]
+    public void WhoJoinsADuelRunsInFromBehindHisPlace()
+    {
+        battle = new(PlayedBattle.Fight("duel"));
+        var run = default(EntryRun);
+        battle.Scene.Hear<EntryRun>(ESceneObjectViewEvent.AwaitFighterRun, one => run = one);
+        battle.RunUntil(() => run.Fighter is not null);
+        var view = Manager.GetSceneObject<FighterView>(run.Fighter.Uid)!;
+        var way = new List<float>();
+        for (var i = 0; i < 4; i++)
+        {
+            way.Add(view.Transform.Position.X);
+            battle.Run(10);
+        }
+        Assert.Equal([3, 2, 1, 0], way.Select(x => MathF.Round(Math.Abs(x - way[^1]), 1)));
+    }
+
     [Fact]
     public void ABattleAlsoEndsWhileItsInterfaceIsHidden()
     {

@@ -1,6 +1,7 @@
 using EngineCenter;
 using Game.Effects;
 using Game.Effects.Scripts;
+using Game.Effects.Small;
 
 namespace Game.Tests.Effects;
 
@@ -132,6 +133,27 @@ public sealed class CommonEffectTests : IDisposable
             Assert.Equal((0.5f, 0f), (body.Material!.GetFloat("_BeHitStrength"), skin.GetFloat("_BeHitStrength")));
             hit.ResetHit();
         }
+    }
+
+    /// <summary>Whatever becomes of the figure meanwhile; nothing of it is left on what others wear, too.</summary>
+    [Fact]
+    public void The_second_gear_is_seen_until_it_ends()
+    {
+        var ice = new Material(Shader.Find("Role")!);
+        Settings(new CommonEffectSO { FrozenMat = ice });
+        var (node, body) = Figure();
+        bool IsSeen() => body.Material!.IsKeywordOn("SECONDORDER");
+        var gear = body.Node.Add<SecondGearInfo>();
+        foreach (var change in (Action[])[() => Effect.StartRoleFrozenEffect(node), () => Effect.StopRoleFrozenEffect(node), () => body.Material = skin, () => Effect.StartRoleFrozenEffect(node)])
+        {
+            change();
+            game.World.RunFrames();
+            Assert.True(IsSeen());
+        }
+        gear.Enabled = false;
+        Assert.False(IsSeen());
+        Effect.StopRoleFrozenEffect(node);
+        Assert.False(IsSeen() || ice.IsKeywordOn("SECONDORDER") || skin.IsKeywordOn("SECONDORDER"));
     }
 
     [Fact]

@@ -10,6 +10,7 @@ public sealed class EmissionTests : IDisposable
     private readonly GameWorld game = new();
     private readonly Material skin = new(Shader.Find("UI/Default")!);
     private readonly Node figure = new("figure");
+    private readonly SkinnedRenderer body;
 
     public EmissionTests()
     {
@@ -20,7 +21,19 @@ public sealed class EmissionTests : IDisposable
         game.Root.SetUsedAssetBundle(true);
         game.World.RunFrames();
         skin.Set(Factor, 0.25f);
-        new Node("body", new Node("arm", figure.Transform).Transform).Add<SkinnedRenderer>().Material = skin;
+        body = new Node("body", new Node("arm", figure.Transform).Transform).Add<SkinnedRenderer>();
+        body.Material = skin;
+    }
+
+    /// <summary>What the body shows, whatever it is made of.</summary>
+    private float Seen
+    {
+        get
+        {
+            var values = new ShaderValues();
+            body.GetValues(values);
+            return values.GetFloat(Factor) is > 0 and var own ? own : body.Material!.GetFloat(Factor);
+        }
     }
 
     private Emission? Glow => figure.Get<Emission>(Reach.Below);
@@ -33,16 +46,28 @@ public sealed class EmissionTests : IDisposable
     public void A_glow_that_is_renewed_goes_on(int framesBetween)
     {
         Play("Glows/first");
-        game.World.RunUntil(() => skin.GetFloat(Factor) == 1);
+        game.World.RunUntil(() => Seen == 1);
         EffectManager.Instance.OnOrCloseEffect(figure, "arm", EffectType.ET_EMISSION);
         game.World.RunFrames(framesBetween);
         Play("Glows/first");
-        game.World.RunUntil(() => skin.GetFloat(Factor) == 1);
+        game.World.RunUntil(() => Seen == 1);
         game.World.RunFrames(2);
         Assert.True(Glow != null && Shader.Globals.IsKeywordOn(Keyword));
         EffectManager.Instance.OnOrCloseEffect(figure, "arm", EffectType.ET_EMISSION);
         game.World.RunFrames();
-        Assert.Equal((0.25f, false, 0), (skin.GetFloat(Factor), Shader.Globals.IsKeywordOn(Keyword), figure.GetAll<Animator>(Reach.AllBelow).Length));
+        Assert.Equal((0.25f, false, 0), (Seen, Shader.Globals.IsKeywordOn(Keyword), figure.GetAll<Animator>(Reach.AllBelow).Length));
+    }
+
+    [Fact]
+    public void A_glow_stays_with_its_figure_and_leaves_the_stone_alone()
+    {
+        var stone = new Material(skin);
+        body.Material = stone;
+        Play("Glows/first");
+        game.World.RunUntil(() => Seen == 1);
+        body.Material = skin;
+        game.World.RunFrames();
+        Assert.Equal((1, 0.25f, 0.25f), (Seen, skin.GetFloat(Factor), stone.GetFloat(Factor)));
     }
 
     [Fact]

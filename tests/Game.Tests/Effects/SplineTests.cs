@@ -109,6 +109,23 @@ public sealed class SplineTests : IDisposable
         Assert.Equal(string.Concat(Enumerable.Repeat(reverse ? "cba" : "abc", 3)), string.Concat(told)[..9]);
     }
 
+    /// <summary>A key that has just been met isn't met again at once.</summary>
+    [Fact]
+    public void On_the_way_back_keys_are_met_at_their_places()
+    {
+        var mover = new Node("mover").Add<SplineAnimation>();
+        var told = new List<string>();
+        mover.onSplineAnimKeyInfo = (node, info) =>
+        {
+            told.Add(info.animationName);
+            Assert.Equal(mover.keyList[mover.InfoList.IndexOf(info)] * 3, node.Transform.Position.X, 0.11f);
+        };
+        foreach (var (place, name) in new[] { (0.25f, "a"), (0.5f, "b"), (0.75f, "c") }) mover.AddKey(place, new(name, default, 0));
+        mover.Play(Spline.Create(Straight), SplineWalkerMode.PingPong, default, false, false, false, 3);
+        world.RunFrames(115);
+        Assert.Equal("abcbabcba", string.Concat(told));
+    }
+
     [Fact]
     public void New_points_count_at_once_also_for_who_is_on_the_way()
     {

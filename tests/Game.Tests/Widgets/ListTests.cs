@@ -228,6 +228,8 @@ public sealed class ListTests : IDisposable
     [InlineData("fill 20, remove 4", "14:700 15:750 16:800 17:850 18:900 @830")]
     [InlineData("fill 20, jump 10", "8:400 9:450 10:500 11:550 12:600 13:650 14:700 @500")]
     [InlineData("fill 20 10, count 12", "7:350 8:400 9:450 10:500 11:550 @480")]
+    [InlineData("fill 20, fill 3", "0:0 1:50 2:100 @0")]
+    [InlineData("fill 20, fill 20 10", "10:500 11:550 12:600 13:650 14:700 @500")]
     public void Rows_keep_their_places(string steps, string expected)
     {
         var scroll = NewLoop(isAcross: false, count: null);
@@ -246,6 +248,30 @@ public sealed class ListTests : IDisposable
         var content = scroll.Content!;
         var rows = Enumerable.Range(0, content.ChildCount).Select(content.Child).Where(row => row.Node.Active).OrderBy(row => -row.LocalPosition.Y);
         Assert.Equal(expected, string.Join(' ', rows.Select(row => $"{row.Name}:{-25 - row.LocalPosition.Y:0}")) + $" @{content.AnchoredPosition.Y:0}");
+    }
+
+    [Theory]
+    [InlineData(150, -150, "head")]
+    [InlineData(-150, 150, "foot")]
+    [InlineData(-150, 50, "head")]
+    public void A_list_that_is_pulled_beyond_both_ends_is_brought_up_to_date_at_the_later_one(float first, float second, string expected)
+    {
+        var scroll = NewView(out var content).Add<LumoScrollRect>();
+        (scroll.Horizontal, scroll.Content) = (false, content);
+        content.SizeDelta = new(300, 120);
+        var told = new List<string>();
+        scroll.onUpdateHeadEngineEvent.Add(() => told.Add("head"));
+        scroll.onUpdateFootEngineEvent.Add(() => told.Add("foot"));
+        var drag = new PointerEvent();
+        scroll.OnBeginDrag(drag);
+        foreach (var place in (float[])[first, second])
+        {
+            content.AnchoredPosition = new(0, place);
+            game.World.RunFrames();
+        }
+        scroll.OnEndDrag(drag);
+        game.World.RunFrames(90);
+        Assert.Equal([expected], told);
     }
 
     /// <summary>Three levels of one row each, 40 high.</summary>

@@ -80,7 +80,7 @@ public sealed class WidgetTests : IDisposable
 
     /// <summary>
     /// A path asks for a picture, "-" for none, "figure" draws one, "end" takes it away, "arrives" puts the missing file there.
-    /// "+" does not wait. Told is whose call came back, and what is seen.
+    /// "+" does not wait, "*" wants a material too. Told is whose call came back, and what is seen.
     /// </summary>
     [Theory]
     [InlineData("late late", "", "nothing")]
@@ -95,9 +95,12 @@ public sealed class WidgetTests : IDisposable
     [InlineData("a figure a end", "a a", "a")]
     [InlineData("figure b+ end", "b", "b")]
     [InlineData("a figure end", "a", "nothing")]
+    [InlineData("a*+ figure", "", "figure")]
+    [InlineData("a*+ figure a", "a", "a")]
     public void A_picture_shows_what_was_asked_for_last(string steps, string told, string seen)
     {
         foreach (var name in new[] { "a", "b" }) game.Put(name + ".ab", GameWorld.Plain(name, "plain-texture"));
+        game.Put("cloth.ab", GameWorld.Plain("cloth", "plain-material"));
         game.Finish();
         new Node("main") { Active = false }.Add<Game.StartUp.Main>().AddFunc();
         var picture = New<LumoRawImage>("picture");
@@ -114,12 +117,13 @@ public sealed class WidgetTests : IDisposable
             else if (step == "end") picture.Node.Get<RenderToTexture>()!.DisposeRT();
             else if (step == "arrives") game.Write(Path.Combine(game.Packaged, "late.ab"), "late.ab", GameWorld.Plain("late", "plain-texture"));
             else if (step == "-") picture.LoadImage("");
-            else picture.LoadImage(step.TrimEnd('+'), shown => heard.Add(picture.CurrentPath));
+            else picture.LoadImage(step.TrimEnd('+', '*'), shown => heard.Add(picture.CurrentPath), step.Contains('*') ? "cloth" : "");
             if (step[^1] != '+') game.World.RunUntil(() => game.Cache.LoadingCount == 0);
         }
         Assert.Equal(told, string.Join(' ', heard));
         Assert.Equal(seen, picture.Alpha == 0 || picture.Texture == null ? "nothing" : picture.Texture == figure ? "figure" : picture.CurrentPath.Length > 0 ? picture.CurrentPath : heard.Last());
-        if (seen != "figure") Assert.Same(own, picture.Material);
+        if (steps.Contains('*')) Assert.Equal(seen != "figure", picture.Material!.Name == "cloth");
+        else if (seen != "figure") Assert.Same(own, picture.Material);
     }
 
     /// <summary>

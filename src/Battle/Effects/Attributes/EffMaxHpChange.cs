@@ -34,6 +34,6 @@ public sealed class EffMaxHpChange : MaxHpEffect
     protected override void DoMaxHpChange(Fighter fighter, bool isEnd)
     {
         SetMaxHp(fighter);
-        SetHp(fighter, Math.Min(fighter.Data[EFightProp.Hp], fighter.Data[EFightProp.MaxHp]), true);
+        SetHp(fighter, Math.Min(fighter.Data[EFightProp.Hp], fighter.Data[EFightProp.MaxHp]), true, isEnd);
     }
 }

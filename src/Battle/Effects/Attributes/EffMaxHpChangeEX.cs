@@ -33,6 +33,6 @@ public sealed class EffMaxHpChangeEX : MaxHpEffect
         SetMaxHp(fighter);
         max = fighter.Data[EFightProp.MaxHp];
         var hp = Math.Min((long)(ratio * max), max);
-        SetHp(fighter, isEnd ? Math.Max(hp, 1) : hp, isEnd);
+        SetHp(fighter, Math.Max(hp, 1), isEnd, isEnd);
     }
 }

@@ -23,17 +23,18 @@ public abstract class MaxHpEffect : BaseEffect
     /// <summary>Moves the maximum and then the hit points.</summary>
     protected abstract void DoMaxHpChange(Fighter fighter, bool isEnd);
 
+    /// <summary>Whatever is taken, one hit point is left.</summary>
     protected void SetMaxHp(Fighter fighter)
     {
         var target = BattleScene.Fixed(((fighter.Data[EFightProp.EffAddMaxHpPercent] * LongToFloat) + 1) * InitMaxHp);
-        fighter.AddProp(EFightProp.MaxHp, (long)target - fighter.Data[EFightProp.MaxHp]);
+        fighter.AddProp(EFightProp.MaxHp, Math.Max(1, (long)target) - fighter.Data[EFightProp.MaxHp]);
     }
 
-    /// <summary>Past the locks that hold hit points.</summary>
-    protected static void SetHp(Fighter fighter, long hp, bool isShown)
+    /// <summary>Past the locks that hold hit points. What a smaller maximum takes earns no MP, only what goes with a larger one.</summary>
+    protected static void SetHp(Fighter fighter, long hp, bool isShown, bool isEnd)
     {
         fighter.SetStateEnable(EFightState.LockHp, false);
-        fighter.AddProp(EFightProp.Hp, hp - fighter.Data[EFightProp.Hp], null, true, null, 0, null, true, isShown, false);
+        fighter.AddProp(EFightProp.Hp, hp - fighter.Data[EFightProp.Hp], null, true, null, 0, null, true, isShown, !isEnd);
         fighter.SetStateEnable(EFightState.LockHp, true);
     }
 

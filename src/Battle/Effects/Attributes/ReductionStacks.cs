@@ -1,8 +1,9 @@
 /// <summary>The shares that effects take off one kind of a fighter's damage, in the order in which they came.</summary>
 public sealed class ReductionStacks
 {
-    /// <summary>From here on too little is left to compute the way back from the value itself.</summary>
-    private const long Saturation = 9990;
+    /// <summary>The way back from the value itself loses what each step cuts off: too much of it from here on, or after so many steps.</summary>
+    private const long Saturation = 9000;
+    private const int MostSteps = 5;
 
     private readonly List<(BaseEffect Owner, long Percent)> stacks = [];
     private long before;
@@ -15,7 +16,7 @@ public sealed class ReductionStacks
         if (stacks.Count == 0) (before, IsSaturated) = (value, false);
         stacks.Add((owner, percent));
         var sum = With(value, percent);
-        IsSaturated |= sum >= Saturation;
+        IsSaturated |= sum >= Saturation || stacks.Count > MostSteps;
         return sum;
     }
 

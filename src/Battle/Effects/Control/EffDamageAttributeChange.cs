@@ -30,7 +30,7 @@ public sealed class EffDamageAttributeChange : BaseEffect
 
     public override void OnEnd()
     {
-        if (Defense?.Effect.GetSkillEffectType(ESkillEffectType.EffDamageAttributeChange) == null)
+        if (Defense?.Effect.GetSkillEffectType(static (_, effect) => effect is EffDamageAttributeChange { IsStarted: true }) == null)
             Defense?.SetState(EFightState.DamageAttributeChange, 0);
         Defense = null;
     }

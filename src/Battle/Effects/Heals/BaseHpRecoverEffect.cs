@@ -20,6 +20,13 @@ public abstract class BaseHpRecoverEffect : BaseEffect
         targetFighter.SetProp(EFightProp.LastHealSource, sourceFighter.Uid, true, null, 0, true, null);
     }
 
+    /// <summary>The factor on heals of one fighter by another. Weakened ones bring nothing at worst.</summary>
+    protected static double BonusOf(Fighter author, Fighter healed) =>
+        Math.Max(0, (author.Data[EFightProp.EffDoHpPercent] * LongToFloat) + 1 + (healed.Data[EFightProp.EffHpPercent] * LongToFloat));
+
+    /// <summary>The same for heals without the author's part.</summary>
+    protected static double BonusOf(Fighter healed) => Math.Max(0, (healed.Data[EFightProp.EffHpPercent] * LongToFloat) + 1);
+
     /// <summary>Effects on the healed one may turn the heal into damage. Returns what is left.</summary>
     protected long TryTurnToDmg(Fighter fighterDefense, long heal)
     {
@@ -114,7 +121,7 @@ public abstract class BaseHpRecoverEffect : BaseEffect
         Scene.Battle.StartPassiveSkill(ESkillTriggerTime.DefenderHpRecover, target, data, null);
         if (!use.IsLive) return;
 
-        var enlarged = ((target.Data[EFightProp.EffHpPercent] * LongToFloat) + 1) * amount;
+        var enlarged = BonusOf(target) * amount;
         var heal = isRounded ? BattleScene.Round(enlarged) : (long)enlarged;
         target.Effect.MinusTriggerCount(ESkillEffectType.EffHpRecoverPercent, MinusTriggerEffectState.EffHpRecoverPercent);
         heal = TryTurnToDmg(target, heal);

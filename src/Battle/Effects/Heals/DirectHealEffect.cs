@@ -37,7 +37,7 @@ public abstract class DirectHealEffect : BaseHpRecoverEffect
         if (use.IsLive) Scene.Battle.StartPassiveSkill(ESkillTriggerTime.DefenderHpRecover, bearer, data, null);
         if (!use.IsLive) return;
 
-        var bonus = (author.Data[EFightProp.EffDoHpPercent] * LongToFloat) + 1 + (bearer.Data[EFightProp.EffHpPercent] * LongToFloat);
+        var bonus = BonusOf(author, bearer);
         var heal = BattleScene.Round(HealPercent * (bonus * HealBase) * diff);
         author.Effect.MinusTriggerCount(ESkillEffectType.EffDoRecoverPercent, MinusTriggerEffectState.EffDoRecoverPercent);
         bearer.Effect.MinusTriggerCount(ESkillEffectType.EffHpRecoverPercent, MinusTriggerEffectState.EffHpRecoverPercent);

@@ -56,6 +56,6 @@ public sealed class EffStealHeal : BaseHpRecoverEffect
     {
         var stolen = BattleScene.Round(StealPercent * addValue * OverlayCount);
         if (thief != null) HealOther(Attack, thief, stolen);
-        return addValue - stolen;
+        return Math.Max(0, addValue - stolen); // several stacks may take more than there is
     }
 }

@@ -48,7 +48,7 @@ public abstract class LifeStealEffect(EFightProp damage) : BaseHpRecoverEffect
         if (use.IsLive) Fire(ESkillTriggerTime.DefenderHpRecover, healed);
         if (!use.IsLive) return;
 
-        var bonus = (author.Data[EFightProp.EffDoHpPercent] * LongToFloat) + 1 + (healed.Data[EFightProp.EffHpPercent] * LongToFloat);
+        var bonus = BonusOf(author, healed);
         var lost = watched.Data[damage];
         author.Effect.MinusTriggerCount(ESkillEffectType.EffDoRecoverPercent, MinusTriggerEffectState.EffDoRecoverPercent);
         healed.Effect.MinusTriggerCount(ESkillEffectType.EffHpRecoverPercent, MinusTriggerEffectState.EffHpRecoverPercent);

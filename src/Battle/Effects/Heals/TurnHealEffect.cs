@@ -28,7 +28,7 @@ public abstract class TurnHealEffect : BaseHpRecoverEffect
         Fire(ESkillTriggerTime.DefenderHpRecover, bearer);
         if (!use.IsLive) return;
 
-        var heal = (long)(((bearer.Data[EFightProp.EffHpPercent] * LongToFloat) + 1) * BattleScene.Round(Percent * stored));
+        var heal = (long)(BonusOf(bearer) * BattleScene.Round(Percent * stored));
         bearer.Effect.MinusTriggerCount(ESkillEffectType.EffHpRecoverPercent, MinusTriggerEffectState.EffHpRecoverPercent);
         heal = TransHpRecover(bearer, TryTurnToDmg(bearer, heal));
         if (use.IsLive) AddHp(bearer, heal, true);

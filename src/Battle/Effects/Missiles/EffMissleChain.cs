@@ -42,9 +42,6 @@ public sealed class EffMissleChain : EffMissle
         return OnCollider();
     }
 
-    /// <summary>The end of the battle is an end like any other.</summary>
-    public override void OnExEnd() => OnEnd();
-
     private void Offset()
     {
         Trans.SetPos(MoveFrom + (YawOf(Trans.Forward) * RelativePosition));

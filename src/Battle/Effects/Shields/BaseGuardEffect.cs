@@ -35,7 +35,7 @@ public abstract class BaseGuardEffect : BaseEffect
 
         attackAtk = AttackProps![(int)EFightProp.Atk]; // just taken
         var use = new EffectRef(this);
-        var capacity = CaculateDmgDR();
+        var capacity = Math.Max(0, CaculateDmgDR());
         if (!use.IsLive || Defense == null) return;
         guardDmgPer = capacity;
         guardDmgDR = capacity * OverlayCount;
@@ -100,7 +100,7 @@ public abstract class BaseGuardEffect : BaseEffect
     protected double Grown(double size, double most = double.MaxValue)
     {
         var bearer = Defense!; // set before the size is asked
-        size = Math.Min(size * ((bearer.Data[EFightProp.EffAddGuardPercent] * LongToFloat) + 1), most);
+        size = Math.Min(size * Math.Max(0, (bearer.Data[EFightProp.EffAddGuardPercent] * LongToFloat) + 1), most);
         BattleScene.FixDouble(ref size);
         bearer.Effect.MinusTriggerCount(ESkillEffectType.EffGuardPercent, MinusTriggerEffectState.EffGuardPercent);
         return size;

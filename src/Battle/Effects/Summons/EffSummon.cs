@@ -61,6 +61,7 @@ public sealed partial class EffSummon : BaseEffect
     {
         if (Detach() is { Data: not null } slave)
         {
+            slave.isBeforeDie = true; // no heal brings it back before it falls
             slave.Data[EFightProp.Hp] = 0;
             slave.DispatchEvent(ESceneObjectViewEvent.SummonDie, new SummonMoment(slave, this));
             // The next bout gives its uid away again, so the message names the dead one itself.

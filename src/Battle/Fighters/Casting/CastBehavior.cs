@@ -100,7 +100,7 @@ public abstract class CastBehavior : BaseBehavior
     }
 
     /// <summary>Pays and starts everything that a paid cast starts. False: the caster cannot pay, and nothing has happened.</summary>
-    protected bool TryRelease(SkillData? data, bool isPassive)
+    protected bool TryRelease(SkillData? data)
     {
         var fighter = BindSceneObject as Fighter;
         var battle = Scene.Battle;
@@ -115,7 +115,8 @@ public abstract class CastBehavior : BaseBehavior
         if (data.SkillPos == ESkillType.MasterSkill)
             fighter.Effect.MinusTriggerCount(ESkillEffectType.EffMpCostChange, MinusTriggerEffectState.EffMpCostChange);
         var isSpPaid = PaySp(fighter, team, data);
-        if (cfg.TypeCD == ESkillCDType.BeforeSkill) RestartCoolDown(fighter, data, cfg, isPassive);
+        if (cfg.TypeCD == ESkillCDType.BeforeSkill) RestartCoolDown(fighter, data, cfg);
+        RestartJointCoolDown(fighter, cfg);
         data.StorePositionFighter();
         ReleaseSuccess = true;
         if (fighter.Summoner == null && cfg.SkillPos is ESkillType.MasterSkill or ESkillType.GhostSkill && HasStillFrame(fighter)
@@ -134,18 +135,21 @@ public abstract class CastBehavior : BaseBehavior
         else if (releaseMode != ESkillType3.Queue4) fighter.RunningTime = 0;
     }
 
-    /// <summary>All master skills of a fighter cool down together; a joint skill also starts the side's common cool-down when it ends.</summary>
-    protected static void RestartCoolDown(Fighter fighter, SkillData data, battle_skill_cfg cfg, bool startsJointCoolDown)
+    /// <summary>All master skills of a fighter cool down together.</summary>
+    protected static void RestartCoolDown(Fighter fighter, SkillData data, battle_skill_cfg cfg)
     {
         Restart(fighter, data, data);
-        if (cfg.SkillPos == ESkillType.MasterSkill)
+        if (cfg.SkillPos != ESkillType.MasterSkill) return;
+        foreach (var skill in fighter.Data.Skills1)
         {
-            foreach (var skill in fighter.Data.Skills1)
-            {
-                if (skill.SkillPos == ESkillType.MasterSkill) Restart(fighter, skill, data);
-            }
+            if (skill.SkillPos == ESkillType.MasterSkill) Restart(fighter, skill, data);
         }
-        else if (startsJointCoolDown && cfg is { SkillPos: ESkillType.GhostSkill, PassiveGhost: false }) fighter.GhostSkillRunningTime = 0;
+    }
+
+    /// <summary>The common cool-down of the joint skills that a side chooses by itself.</summary>
+    protected static void RestartJointCoolDown(Fighter fighter, battle_skill_cfg cfg)
+    {
+        if (cfg is { SkillPos: ESkillType.GhostSkill, PassiveGhost: false }) fighter.GhostSkillRunningTime = 0;
     }
 
     /// <summary>Forgets the targets and triggers of a cast.</summary>

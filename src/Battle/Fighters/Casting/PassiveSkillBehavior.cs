@@ -67,7 +67,7 @@ public sealed class PassiveSkillBehavior : CastBehavior
         LogStep("PassiveSkillBehavior");
         State = BehaviorState.Running;
         var (data, self, battle) = (Data, BindSceneObject, Scene.Battle);
-        if (!TryRelease(data, true) || data == null)
+        if (!TryRelease(data) || data == null)
         {
             State = BehaviorState.End;
             return;
@@ -124,7 +124,7 @@ public sealed class PassiveSkillBehavior : CastBehavior
     private static void Settle(Fighter fighter, SkillData data, battle_skill_cfg cfg)
     {
         RestartCommonCoolDown(fighter, cfg.ReleaseMode);
-        if (cfg.TypeCD == ESkillCDType.AfterSklill) RestartCoolDown(fighter, data, cfg, true);
+        if (cfg.TypeCD == ESkillCDType.AfterSklill) RestartCoolDown(fighter, data, cfg);
         fighter.AddMp(data.MPAdd, false, false);
     }
 

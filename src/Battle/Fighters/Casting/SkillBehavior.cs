@@ -39,7 +39,7 @@ public sealed class SkillBehavior : CastBehavior
     {
         LogStep("SkillBehavior");
         var (data, self) = (Data, BindSceneObject);
-        if (!TryRelease(data, false) || data == null) return;
+        if (!TryRelease(data) || data == null) return;
 
         var start = StartTimeOf(data.SkillPos);
         if (start != ESkillTriggerTime.Any) Scene.Battle.StartPassiveSkill(start, self as Fighter, data, null);
@@ -103,7 +103,7 @@ public sealed class SkillBehavior : CastBehavior
         RestartCommonCoolDown(fighter, cfg.ReleaseMode);
         if (cfg.ReleaseMode is not (ESkillType3.None or ESkillType3.Parallel2)) DoAtkSpeedMinusTriggerCount(fighter, isBroken);
         if (cfg.ReleaseMode is ESkillType3.Queue2 or ESkillType3.Queue3) DoPublicSpeedMinusTriggerCount(fighter, isBroken);
-        if (cfg.TypeCD == ESkillCDType.AfterSklill) RestartCoolDown(fighter, data, cfg, true);
+        if (cfg.TypeCD == ESkillCDType.AfterSklill) RestartCoolDown(fighter, data, cfg);
         if (Trigger is { IsAddMp: true }) fighter.AddMp(data.MPAdd, false, false);
     }
 

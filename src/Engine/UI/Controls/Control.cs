@@ -102,7 +102,7 @@ public class Control : UiComponent, IPointerDown, IPointerUp, IPointerEnter, IPo
         (isHeld, isUnderPointer) = (false, false);
         fade?.Kill();
         // one that is switched off alone stands there as if it had none
-        if (!Node.IsActiveNow || IsEnding || State == ControlState.Normal) return;
+        if (IsGone || !Node.IsActiveNow || IsEnding || State == ControlState.Normal) return;
         State = ControlState.Normal;
         ApplyState(State, true);
     }

@@ -33,6 +33,7 @@ public partial class TextField
     {
         caret = index;
         shownSince = Clock.RealNow;
+        if (composition.Length > 0) Show();
         UiRebuild.MarkGraphic(this);
     }
 
@@ -124,6 +125,9 @@ public partial class TextField
         shift += change;
         shown.UiRect.AnchoredPosition += new Vector2(change, 0);
     }
+
+    /// <summary>The label shows the composed letters at the caret; the text doesn't have them yet.</summary>
+    private int WithoutComposition(int index) => index <= caret ? index : Math.Max(caret, index - composition.Length);
 
     private static int IndexAt(Label shown, float x)
     {

@@ -64,7 +64,7 @@ public partial class TextField : Control, IUpdateSelected, ISubmit, ICanvasEleme
         base.OnPointerDown(e);
         if (e.Button != PointerButton.Left || !IsInteractable) return;
         StartEditing();
-        if (Label is { } shown && shown.UiRect.ScreenToLocal(e.Position, e.PressCamera, out var local)) MoveCaret(IndexAt(shown, local.X));
+        if (Label is { } shown && shown.UiRect.ScreenToLocal(e.Position, e.PressCamera, out var local)) MoveCaret(WithoutComposition(IndexAt(shown, local.X)));
     }
 
     public virtual void OnSubmit(UiEvent e) => StartEditing();

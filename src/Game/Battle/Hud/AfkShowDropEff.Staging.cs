@@ -11,15 +11,14 @@ public sealed partial class AfkShowDropEff
     /// <summary>Gives the speed at which the fighter moved before.</summary>
     public float PlayQelAniStart()
     {
+        var speed = Staged is { roleControllers.Count: > 0 } before ? before.SpeedAnim : 1;
         BattleManager.Inst.PauseBattle(true);
-        var speed = 1f;
         if (Staged is { } view)
         {
             view.Node.Active = true;
             foreach (var role in view.roleControllers ?? [])
             {
                 view.SetEulerAngles(FacingPlayer.X, FacingPlayer.Y, FacingPlayer.Z);
-                speed = view.SpeedAnim;
                 role.Resume(1);
                 role.Play(EntranceClip, false);
             }
@@ -38,9 +37,9 @@ public sealed partial class AfkShowDropEff
 
     public void PlayQelAniEnd(float anispeed)
     {
+        ShowEnemies(true); // only who is there goes on
+        BattleManager.Inst.ResumeBattle();
         if (Staged is { } view) view.SpeedAnim = anispeed;
-        ShowEnemies(true);
-        BattleManager.Inst.Pause = false;
     }
 
     private void ShowEnemies(bool isShown)

@@ -9,9 +9,9 @@ public sealed class AttackGroupItem : Component
 
     public void SetData(Fighter f)
     {
-        mFighter?.Unhear<PropChange>(ESceneObjectViewEvent.Prop, OnPropChange);
+        mFighter?.Unhear<PropChange>(ESceneObjectViewEvent.Prop, PropChange);
         mFighter = f;
-        f.Hear<PropChange>(ESceneObjectViewEvent.Prop, OnPropChange);
+        f.Hear<PropChange>(ESceneObjectViewEvent.Prop, PropChange);
         var id = f.Data?.Cfg?.CardID ?? 0;
         if (ConfigManager.Instance.GetConfigFromDic<card_cfg>(id) is not { } card) Log.Error($"[AttackGroupItem]Have no card id {id}");
         else if (Icon != null) Icon.LoadImage(card.Icon);
@@ -20,7 +20,7 @@ public sealed class AttackGroupItem : Component
     public void ResetBuf() { }
 
     /// <summary>Who has fallen once stays black.</summary>
-    public void OnPropChange(PropChange change)
+    public void PropChange(PropChange change)
     {
         if (change is not { Prop: EFightProp.Hp, Fighter: var fighter } || !ReferenceEquals(fighter, mFighter)) return;
         var hp = fighter.Data[EFightProp.Hp];
@@ -34,5 +34,5 @@ public sealed class AttackGroupItem : Component
         hpSlider = Transform.Part<Slider>("HpSlider");
     }
 
-    protected override void OnDestroy() => mFighter?.Unhear<PropChange>(ESceneObjectViewEvent.Prop, OnPropChange);
+    protected override void OnDestroy() => mFighter?.Unhear<PropChange>(ESceneObjectViewEvent.Prop, PropChange);
 }

@@ -126,7 +126,7 @@ public sealed partial class SplineAnimation : Component
 
     private void Move(Spline way)
     {
-        var (before, wasReverse) = (_T, _reverse);
+        var before = _T;
         _T = way.GetProgressAtSpeedByTime(_T, (_easeCurve?.Evaluate(_T) ?? 1) * _velocity, _reverse ? -1 : 1);
         var isOver = _reverse ? _T <= 0 : _T >= 1;
         isLapOver = isOver && _mode == SplineWalkerMode.Loop;
@@ -138,13 +138,16 @@ public sealed partial class SplineAnimation : Component
         }
         if (isOver && _mode != SplineWalkerMode.Once)
         {
+            Progress = _reverse ? 0 : 1;
+            CheckKeys(); // those that are left of this way, before it leads back
             _T = _reverse ? -_T : 2 - _T;
             (_reverse, usedTime) = (!_reverse, 0);
+            return;
         }
-        if (wasReverse ? _T >= before : _T <= before) return;
+        if (_reverse ? _T >= before : _T <= before) return;
         usedTime += Clock.Delta;
         var done = usedTime * _velocity / way.length;
-        Progress = wasReverse ? 1 - done : done;
+        Progress = _reverse ? 1 - done : done;
     }
 
     private void Place(Spline way)

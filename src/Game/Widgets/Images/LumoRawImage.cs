@@ -78,6 +78,13 @@ public class LumoRawImage : RawImage, IGrayMember
         Alpha = 1;
     }
 
+    /// <summary>One that comes while something drawn is shown is for the next picture.</summary>
+    internal void TakeMaterial(Material? material)
+    {
+        if (showsDrawn) ownMaterial = material;
+        else GrayManager.SetMaterial(this, material);
+    }
+
     /// <summary>What has been asked for since stays.</summary>
     internal void EndDrawn(Texture? texture)
     {
@@ -111,7 +118,7 @@ public class LumoRawImage : RawImage, IGrayMember
         else if (LoadLumoRawImageMat is { } load)
         {
             CurrentMaterialPath = path;
-            load(path, this, () => ownMaterial = GrayManager.MaterialOf(this));
+            load(path, this, static () => { });
         }
     }
 

@@ -34,8 +34,8 @@ public partial class LumoScrollRect
             Due?.Clear();
         }
 
-        /// <param name="share">1 is far enough.</param>
-        public void Pull(float share)
+        /// <param name="share">1 is far enough; true then.</param>
+        public bool Pull(float share)
         {
             if (Group != null && rect != null)
             {
@@ -45,7 +45,11 @@ public partial class LumoScrollRect
             }
             hasStarted = true;
             isArmed |= share > 1;
+            return share > 1;
         }
+
+        /// <summary>The other end was pulled far enough after this one.</summary>
+        public void Disarm() => isArmed = false;
 
         public void Finish()
         {

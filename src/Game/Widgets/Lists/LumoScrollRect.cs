@@ -108,8 +108,8 @@ public partial class LumoScrollRect : ScrollArea
     {
         var scrolled = Axis == 0 ? -content.AnchoredPosition.X : content.AnchoredPosition.Y;
         var hidden = Math.Max(0, content.Rect.Size[Axis] - UiRect.Rect.Size[Axis]);
-        if (scrolled < 0) head.Pull(-scrolled / _updateTipApplyThreshold[Axis]);
-        else if (scrolled > hidden) foot.Pull((scrolled - hidden) / _updateTipApplyThreshold[Axis]);
+        if (scrolled < 0 && head.Pull(-scrolled / _updateTipApplyThreshold[Axis])) foot.Disarm();
+        else if (scrolled > hidden && foot.Pull((scrolled - hidden) / _updateTipApplyThreshold[Axis])) head.Disarm();
     }
 
     private IEnumerator alphaFade(Tip tip)

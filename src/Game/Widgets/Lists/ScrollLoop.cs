@@ -52,12 +52,17 @@ public abstract class ScrollLoop : Component
 
     protected int maxItemCount => initScrollRect ? PerLine * ((int)(ViewLength / Pitch) + 1 + overFlowCount) : 0;
 
-    /// <summary>The first fill. The callback shows an entry on a node.</summary>
+    /// <summary>Fills the list from the beginning. The callback shows an entry on a node.</summary>
     public void InitItemData(int count, Action<int, Node>? callback, int jumpIndex = 0, float offset = 0)
     {
         if (!initScrollRect) HookUp();
-        firstShown = endShown = StartFor(Math.Max(0, jumpIndex), count);
         onItemCall = callback;
+        if (ShownCount > 0)
+        {
+            UpdateCount(count, jumpIndex, offset);
+            return;
+        }
+        firstShown = endShown = StartFor(Math.Max(0, jumpIndex), count);
         dataCount = count;
         HandleContentSize();
         ScrollToIndex(jumpIndex, offset);
