@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Engine.Assets;
+using Engine.Desktop.Graphics;
 using Engine.UI.Graphics;
 using Game.App.View;
 using Game.StartUp;
@@ -26,7 +27,7 @@ internal static class GameScene
     /// <summary>While the window opens.</summary>
     public static void ReadAhead()
     {
-        BuiltIn.OpenAhead(Folder);
+        BuiltIn.ReadAhead(Folder, GameUtility.launchLoadingTemplatePath, new SkiaImageCodec());
         Task.Run(static () =>
         {
             StoredTypes.Register(typeof(Launcher).Assembly);

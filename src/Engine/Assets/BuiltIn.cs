@@ -18,11 +18,19 @@ public static class BuiltIn
 
     public static AssetLoad<EngineObject> LoadAsync(string path, Type type) => Bundle.LoadAsync(At(path), type);
 
-    /// <summary>Begins to open those of a folder, for a world that is about to begin.</summary>
-    public static void OpenAhead(string folder)
+    /// <summary>Begins to read one of a folder's assets with the pictures that it uses, before the world begins that will ask for it.</summary>
+    public static void ReadAhead(string folder, string path, IImageCodec codec)
     {
+        AssetKinds.Reset();
+        DrawingAssets.Register();
+        DeviceMemory.Use(DeviceMemory.Device, codec);
         var file = Path.Combine(folder, FileName);
-        ahead = (file, Task.Run(() => OpenFile(file)));
+        ahead = (file, Task.Run(() =>
+        {
+            var opened = OpenFile(file);
+            if (opened != null) Read(opened, path, []);
+            return opened;
+        }));
     }
 
     internal static bool IsOwn(Bundle other) => ReferenceEquals(bundle, other);
@@ -33,6 +41,7 @@ public static class BuiltIn
 
     internal static void Reset()
     {
+        ahead?.Opening.Wait();
         if (bundle != null) bundle.Close(destroyAssets: true);
         bundle = null;
         isOpened = false;
@@ -47,6 +56,16 @@ public static class BuiltIn
         bundle = ahead is { } begun && begun.File == file ? begun.Opening.Result : OpenFile(file);
         ahead = null;
         return bundle;
+    }
+
+    private static void Read(Bundle from, string path, HashSet<StoredAsset> known)
+    {
+        foreach (var asset in from.At(path))
+        {
+            if (!known.Add(asset)) continue;
+            asset.Read();
+            foreach (var used in asset.Uses) Read(from, used, known);
+        }
     }
 
     private static Bundle? OpenFile(string file) => File.Exists(file) ? Bundle.OpenPrivate(file) : null;

@@ -22,9 +22,9 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
     /// <summary>Begins to read and decode on a pool thread.</summary>
     public void Read()
     {
-        if (Object != null || reading is not null) return;
+        if (Object != null || reading is not null || AssetKinds.Find(line.Kind) is not { } kind) return;
         claims = 0;
-        reading = Readers.StartNew(() => IsFirst() ? Decode() : null);
+        reading = Readers.StartNew(() => IsFirst() ? Decode(kind) : null);
     }
 
     /// <summary>The object; made now, and read now if nobody has read it ahead. Null with a log line when it is damaged.</summary>
@@ -60,9 +60,11 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
 
     private bool IsFirst() => Interlocked.Increment(ref claims) == 1;
 
-    private Func<EngineObject?> Decode()
+    private Func<EngineObject?> Decode() =>
+        Decode(AssetKinds.Find(line.Kind) ?? throw new InvalidDataException($"nobody reads the kind '{line.Kind}'"));
+
+    private Func<EngineObject?> Decode(AssetKind kind)
     {
-        var kind = AssetKinds.Find(line.Kind) ?? throw new InvalidDataException($"nobody reads the kind '{line.Kind}'");
         var file = bundle.ReadFile(line.File);
         if (!isCounted && kind.CountBytes is { } count) bundle.CountDecoded(count(file));
         isCounted = true;

@@ -35,6 +35,7 @@ public static class FrameLoop
     /// <summary>Frames at the target rate until the application quits; gives its exit code.</summary>
     public static int Run()
     {
+        Boundary.Call("The first scene", Scene.Change);
         var due = Stopwatch.GetTimestamp();
         while (!Application.WantsToQuit)
         {

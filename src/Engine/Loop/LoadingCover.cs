@@ -5,14 +5,20 @@ namespace Engine.Loop;
 
 /// <summary>
 /// On a screen that hides the world until it is ready. The world gets the time: frames follow each other quickly, without a pause while
-/// something is being loaded, and only some of them are drawn.
+/// something is being loaded, and only some of them are drawn. On a node that has no place on the screen: there is nothing to see yet.
 /// </summary>
 public sealed class LoadingCover : Component
 {
-    private const double Pause = 1.0 / 240, PauseOfWork = 1.0 / 1000, BetweenPictures = 1.0 / 30, BetweenPicturesOfWork = 1.0 / 10;
+    private const double Pause = 1.0 / 240, PauseOfWork = 1.0 / 1000;
+    private const double BetweenPictures = 1.0 / 30, BetweenPicturesOfWork = 1.0 / 10, BetweenEmptyPictures = 1;
 
-    private static int count;
-    private static long lastPicture;
+    /// <summary>One load follows the other.</summary>
+    private const double WorkGoesOn = 0.2;
+
+    private static int count, shown;
+    private static long lastPicture, lastWork;
+
+    private bool isShown;
 
     internal static bool IsUp => count > 0;
 
@@ -22,16 +28,34 @@ public sealed class LoadingCover : Component
     /// <summary>Asked once in each frame.</summary>
     internal static bool WantsPicture()
     {
-        var pause = PendingLoads.HasWork ? BetweenPicturesOfWork : BetweenPictures;
-        if (IsUp && lastPicture != 0 && Stopwatch.GetElapsedTime(lastPicture).TotalSeconds < pause) return false;
-        lastPicture = Stopwatch.GetTimestamp();
+        var now = Stopwatch.GetTimestamp();
+        if (PendingLoads.HasWork) lastWork = now;
+        var pause = shown == 0 ? BetweenEmptyPictures : SecondsSince(lastWork) < WorkGoesOn ? BetweenPicturesOfWork : BetweenPictures;
+        if (IsUp && SecondsSince(lastPicture) < pause) return false;
+        lastPicture = now;
         return true;
+
+        double SecondsSince(long then) => Stopwatch.GetElapsedTime(then, now).TotalSeconds;
     }
 
-    internal static void Reset() => (count, lastPicture) = (0, 0);
+    internal static void Reset()
+    {
+        count = shown = 0;
+        lastPicture = lastWork = Stopwatch.GetTimestamp();
+    }
 
-    /// <summary>A new cover is seen at once.</summary>
-    protected override void OnEnable() => (count, lastPicture) = (count + 1, 0);
+    protected override void OnEnable()
+    {
+        count++;
+        isShown = Transform is UiRect;
+        if (!isShown) return;
+        shown++;
+        lastPicture = 0;
+    }
 
-    protected override void OnDisable() => count--;
+    protected override void OnDisable()
+    {
+        count--;
+        if (isShown) shown--;
+    }
 }

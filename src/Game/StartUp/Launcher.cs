@@ -24,7 +24,7 @@ public sealed partial class Launcher : Component
     /// <summary>The hot update's version.</summary>
     [NotStored] public string SdkUpdateVersion = "";
 
-    /// <summary>Until the loading window is there, nothing is.</summary>
+    /// <summary>Until the loading window is there.</summary>
     private LoadingCover? emptiness;
 
     public Launcher() => ScriptFences.KeepToProgram(typeof(Launcher));
@@ -43,7 +43,6 @@ public sealed partial class Launcher : Component
             Destroy();
             return;
         }
-        emptiness = Node.Add<LoadingCover>();
         Application.RunInBackground = true;
         if (AppSetting_DEBUG) Log.Debug("Launcher Awake Begin");
         if (AppSetting_DEBUG) GameConsole.Info($"sdk获取刘海信息前>>>>>>>>>Screen.width{Screen.Width}Screen.height{Screen.Height}");
@@ -78,6 +77,7 @@ public sealed partial class Launcher : Component
             ShowUI();
             return;
         }
+        emptiness = Node.Add<LoadingCover>();
         if (AppSetting_DEBUG) Log.Debug("SDK初始化判断调用>>>>>>>>>>>>");
         SDKManager.Inst.AddEvent(eSDKMngEvent.InitFinish, Application.Platform == Platform.Ios ? IsInitIosFinish : IsInitFinish);
         SDKManager.Inst.SendMsg(SDKManager.IS_INIT);
