@@ -126,7 +126,8 @@ public abstract partial class SceneObject : BattleEvent, IObjectPool
     {
         if (msgId != (int)ESceneObjectEvent.Die || Scene == null || (args.Length > 0 && !ReferenceEquals(args[0], this))) return true;
 
-        Effect.ClearAll(false); // nobody would end them later
+        // Nobody would end them later, nor what their ends bring.
+        for (var i = 0; i < BattleScene.MaxNesting && Effect.AllEffects.Count > 0; i++) Effect.ClearAll(false);
         Scene.RemoveSceneObject(Uid);
         Scene?.RemoveOneFighterInAllFighter((Fighter)this);
         return true;

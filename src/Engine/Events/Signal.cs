@@ -1,6 +1,6 @@
 namespace Engine.Events;
 
-/// <summary>Listeners that are called in the order of adding. Changes during a call take effect with the next one.</summary>
+/// <summary>Listeners that are called in the order of adding. Changes during a call take effect with the next one, and one that fails stops nobody.</summary>
 public class Signal
 {
     private Listeners<Action> listeners;
@@ -11,7 +11,17 @@ public class Signal
 
     public void Raise()
     {
-        foreach (var listener in listeners.Present) listener();
+        foreach (var listener in listeners.Present)
+        {
+            try
+            {
+                listener();
+            }
+            catch (Exception e)
+            {
+                Boundary.Report(listener, e);
+            }
+        }
     }
 }
 
@@ -25,7 +35,17 @@ public class Signal<T>
 
     public void Raise(T value)
     {
-        foreach (var listener in listeners.Present) listener(value);
+        foreach (var listener in listeners.Present)
+        {
+            try
+            {
+                listener(value);
+            }
+            catch (Exception e)
+            {
+                Boundary.Report(listener, e);
+            }
+        }
     }
 }
 
@@ -39,6 +59,16 @@ public class Signal<T1, T2>
 
     public void Raise(T1 first, T2 second)
     {
-        foreach (var listener in listeners.Present) listener(first, second);
+        foreach (var listener in listeners.Present)
+        {
+            try
+            {
+                listener(first, second);
+            }
+            catch (Exception e)
+            {
+                Boundary.Report(listener, e);
+            }
+        }
     }
 }

@@ -30,6 +30,8 @@ internal static class Boundary
     public static void Report(EngineObject target, string hook, Exception e) =>
         GameConsole.Error($"{target.GetType().Name}.{hook} on {PathOf(target)}: {e}", target);
 
+    public static void Report(Delegate listener, Exception e) => GameConsole.Error($"Listener {NameOf(listener)}: {e}");
+
     public static string PathOf(EngineObject? target) => target switch
     {
         null => "nothing",

@@ -198,12 +198,17 @@ public partial class Transform
     {
         // this transform may have made room for a rectangle
         if (NodeOrNull is not { IsGone: false } node) return;
-        var components = node.Components;
-        for (var i = 0; i < components.Count; i++)
+        var listeners = Lists<Component>.Take();
+        foreach (var component in node.Components)
         {
-            if (components[i].Class.HearsHierarchy)
-                Boundary.Call(components[i], nameof(IHierarchyListener.ChildrenChanged), static c => ((IHierarchyListener)c).ChildrenChanged());
+            if (component.Class.HearsHierarchy) listeners.Add(component);
         }
+        foreach (var listener in listeners)
+        {
+            if (!listener.IsGone)
+                Boundary.Call(listener, nameof(IHierarchyListener.ChildrenChanged), static c => ((IHierarchyListener)c).ChildrenChanged());
+        }
+        Lists<Component>.Return(listeners);
     }
 
     internal void ReportParentChanged()

@@ -228,11 +228,13 @@ public partial class UiRect : Transform, IHierarchyListener
     {
         if (IsGone || !Node.IsActiveNow) return;
         if (!UiLayout.IsArranging) UiLayout.MarkParent(this);
-        var components = Node.Components;
-        for (var i = 1; i < components.Count; i++)
+        var listeners = Lists<Component>.Take();
+        listeners.AddRange(Node.Components);
+        foreach (var listener in listeners)
         {
-            if (components[i] is IRectListener)
-                Boundary.Call(components[i], nameof(IRectListener.RectSizeChanged), static c => ((IRectListener)c).RectSizeChanged());
+            if (listener is IRectListener && !listener.IsGone)
+                Boundary.Call(listener, nameof(IRectListener.RectSizeChanged), static c => ((IRectListener)c).RectSizeChanged());
         }
+        Lists<Component>.Return(listeners);
     }
 }

@@ -34,8 +34,11 @@ public sealed class AttributeKindTests
     [InlineData(-0.2, 12)]
     public void Many_reductions_leave_next_to_nothing_behind(double share, int count)
     {
-        for (var i = 0; i < count; i++) Hero.Give(Buffs.Of(500 + i, ESkillEffectType.EffPsyDRChange, [share]), Hero);
-        for (var i = 0; i < count; i++) Hero.Effect.ClearAloneEffect(500 + i, false, null);
+        for (var times = 0; times < 60; times++)
+        {
+            for (var i = 0; i < count; i++) Hero.Give(Buffs.Of(500 + i, ESkillEffectType.EffPsyDRChange, [share]), Hero);
+            for (var i = 0; i < count; i++) Hero.Effect.ClearAloneEffect(500 + i, false, null);
+        }
         Assert.InRange(Hero.Data[EFightProp.EffPsyDRChangePercent], -99, 99);
     }
 

@@ -177,11 +177,12 @@ public sealed class ShieldAndHealTests
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(5)]
-    public void Who_is_killed_is_balanced_no_more(int hits)
+    public void Who_is_killed_takes_no_hit_points_from_others(int hits)
     {
         foreach (var fighter in arena.Attackers) fighter.Give(Lasting(601, ESkillEffectType.EffBalanceHp), Hero);
         var victim = arena.Attackers[2];
         victim.Give(new PlainHitCfg(hits * Full, new { OverlapNum = 1L, IsTrueDamage = true }), arena.Foe);
+        Hero.Give(Buffs.Of(602, ESkillEffectType.EffChangeState, [1, 0, 0, 0, 0, 0]), victim);
         arena.Run(3);
         Assert.Equal([Full, Full, 0], arena.Attackers.Select(fighter => fighter.Data[EFightProp.Hp]));
     }

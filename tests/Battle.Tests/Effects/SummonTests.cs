@@ -73,10 +73,17 @@ public sealed class SummonTests
         var spark = Summon(new { })!;
         var lasting = new { LastType = (EffectLastType[])[EffectLastType.TimeOver, EffectLastType.DieRetain], LastParameter = (double[])[60.0, 0] };
         var later = Summon(lasting, owner: spark)!;
+        battle_effect_cfg?[][] children = [[Buffs.Row(502, lasting, new { EffectType = Buffs.Plain, OverlapNum = 1L })]];
+        spark.Give(Buffs.Row(501, lasting, new
+        {
+            EffectType = Buffs.Plain, OverlapNum = 1L, Effects = children, EffectsTriggerMode = (ESkillTriggerTime[][])[[ESkillTriggerTime.EndOfEff]],
+            EffectsTriggerWeight = (long[][])[[1]], EffectsTriggerTime = (long[][])[[1, 1]],
+        }), Hero);
         arena.Run(440);
         Assert.False(later.IsDie);
         arena.Run(20);
         Assert.True(later.IsDie);
+        Assert.Empty(spark.Effect.AllEffects.Values);
         arena.Run(160);
         Assert.Null(Scene.GetSceneObject(later.Uid));
         Assert.Equal([Hero], Scene.Battle.Attackers!.ArrayAll);

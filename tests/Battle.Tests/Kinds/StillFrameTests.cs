@@ -69,12 +69,16 @@ public sealed class StillFrameTests
         Assert.False(scene.Battle.Attackers.ArrayAll[1].PauseAIStill);
     }
 
-    /// <summary>Skills of six seconds between them: two hold the battle still, for three seconds and for one, the last cools down when it ends.</summary>
+    /// <summary>
+    /// Six seconds lie between them. Two hold the battle still, for three seconds and for one, the third cools down when it ends;
+    /// after the last one, which holds it for eight seconds, the battle goes on for three.
+    /// </summary>
     [Theory]
-    [InlineData(16)]
-    [InlineData(17)]
-    [InlineData(18)]
-    public void The_joint_skills_of_a_side_keep_their_distance(uint card)
+    [InlineData(16, 6)]
+    [InlineData(17, 6)]
+    [InlineData(18, 6)]
+    [InlineData(19, 11)]
+    public void The_joint_skills_of_a_side_keep_their_distance(uint card, uint seconds)
     {
         var match = Duel(1);
         match.attacker_team[0].combine_skill[0] = card;
@@ -82,10 +86,10 @@ public sealed class StillFrameTests
         var scene = Fights.Started(match);
         var casts = new List<uint>();
         scene.FrameTold += (_, _) => casts.Add(scene.Frame);
-        scene.RunFrames(1000);
+        scene.RunFrames(2000);
         Assert.True(scene.Battle.BattleOver);
         Assert.True(casts.Count > 1);
-        Assert.All(casts.Zip(casts.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 180u, 182u));
+        Assert.All(casts.Zip(casts.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, seconds * 30, (seconds * 30) + 2));
     }
 
     /// <summary>A match of ten seconds a bout; each side has a joint skill that holds it for a second.</summary>

@@ -24,6 +24,22 @@ public sealed class HierarchyListenerTests : IDisposable
         Assert.Equal("children", listener.Take());
     }
 
+    [Fact]
+    public void One_that_goes_when_it_hears_leaves_its_neighbour_the_turn()
+    {
+        var node = new Node("Node");
+        node.Add<Passing>();
+        var listener = node.Add<Listener>();
+        new Node("Child", node.Transform);
+        Assert.Equal("children", listener.Take());
+    }
+
+    private sealed class Passing : Component, IHierarchyListener
+    {
+        public void ParentChanged() { }
+        public void ChildrenChanged() => DestroyNow();
+    }
+
     private sealed class Listener : Component, IHierarchyListener
     {
         private readonly List<string> heard = [];

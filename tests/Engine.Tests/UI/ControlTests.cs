@@ -177,10 +177,12 @@ public sealed class ControlTests : IDisposable
             signal.Add(Always);
         }
         void Always(int n) => heard.Add($"always {n}");
+        signal.Add(_ => throw new InvalidOperationException("broken"));
         signal.Add(Once);
         signal.Add(Once);
         signal.Raise(1);
         signal.Raise(2);
         Assert.Equal(["once 1", "always 2"], heard);
+        Assert.All(world.TakeErrors(), e => Assert.Contains("broken", e));
     }
 }

@@ -59,5 +59,5 @@ public sealed class EffSaveState : BaseEffect
     }
 
     private static double HpShare(Fighter fighter) =>
-        fighter.Data[EFightProp.MaxHp] is not 0 and var max ? (double)fighter.Data[EFightProp.Hp] / max : 0;
+        fighter.Data[EFightProp.MaxHp] is not 0 and var max ? (double)Math.Max(0, fighter.Data[EFightProp.Hp]) / max : 0;
 }

@@ -40,7 +40,7 @@ public abstract class EffBaseDRChange(EFightProp prop, MinusTriggerEffectState g
         if (diff < 0 && stacks.IsSaturated) Store(stacks.RemoveAnew(this, -diff));
         else
         {
-            for (; diff < 0 && stacks.Remove(this); diff++) Store(ReductionStacks.Without(Defense!.Data[prop], DrChangePercent));
+            for (; diff < 0 && stacks.Remove(this); diff++) Store(stacks.Without(Defense!.Data[prop], DrChangePercent));
         }
     }
 

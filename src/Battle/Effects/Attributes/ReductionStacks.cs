@@ -8,12 +8,20 @@ public sealed class ReductionStacks
     private readonly List<(BaseEffect Owner, long Percent)> stacks = [];
     private long before;
 
+    /// <summary>The value that the last share has left: off by what was cut off, which must not add up over a fight.</summary>
+    private long rest;
+
     public bool IsSaturated { get; private set; }
 
     /// <summary>The value after one more share of an effect.</summary>
     public long Add(BaseEffect owner, long percent, long value)
     {
-        if (stacks.Count == 0) (before, IsSaturated) = (value, false);
+        if (stacks.Count == 0)
+        {
+            if (value != rest) before = value;
+            value = before;
+            IsSaturated = false;
+        }
         stacks.Add((owner, percent));
         var sum = With(value, percent);
         IsSaturated |= sum >= Saturation || stacks.Count > MostSteps;
@@ -35,10 +43,11 @@ public sealed class ReductionStacks
         IsSaturated &= stacks.Count > 0;
         var value = before;
         foreach (var (_, percent) in stacks) value = With(value, percent);
-        return value;
+        return rest = value;
     }
 
-    public static long Without(long value, long percent) => (long)(10000.0 - ((10000.0 - value) / ((percent * -0.0001) + 1.0)));
+    /// <summary>The way back by one share that has just been removed.</summary>
+    public long Without(long value, long percent) => rest = (long)(10000.0 - ((10000.0 - value) / ((percent * -0.0001) + 1.0)));
 
     public bool IsEmpty => stacks.Count == 0;
 

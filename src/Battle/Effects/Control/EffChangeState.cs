@@ -30,7 +30,7 @@ public sealed class EffChangeStateCfg : EffectCfg<EffChangeState>
     }
 }
 
-/// <summary>Author and bearer exchange their shares of hit points and their MP.</summary>
+/// <summary>Author and bearer exchange their shares of hit points, while both live, and their MP.</summary>
 public sealed class EffChangeState : BaseEffect
 {
     public int IsChangeHp;
@@ -45,7 +45,7 @@ public sealed class EffChangeState : BaseEffect
     {
         Defense = Bearer;
         if (Attack is not { } author || Defense is not { } target) return;
-        if (IsChangeHp == 1)
+        if (IsChangeHp == 1 && !author.IsDie && !target.IsDie)
         {
             var (authorShare, targetShare) = (HpShare(author), HpShare(target));
             SetHpShare(author, BattleUtils.Max(targetShare, SelfHpLowerLimitPercent));

@@ -116,7 +116,7 @@ public abstract class CastBehavior : BaseBehavior
             fighter.Effect.MinusTriggerCount(ESkillEffectType.EffMpCostChange, MinusTriggerEffectState.EffMpCostChange);
         var isSpPaid = PaySp(fighter, team, data);
         if (cfg.TypeCD == ESkillCDType.BeforeSkill) RestartCoolDown(fighter, data, cfg);
-        RestartJointCoolDown(fighter, cfg);
+        RestartJointCoolDown(fighter, data, cfg);
         data.StorePositionFighter();
         ReleaseSuccess = true;
         if (fighter.Summoner == null && cfg.SkillPos is ESkillType.MasterSkill or ESkillType.GhostSkill && HasStillFrame(fighter)
@@ -146,10 +146,15 @@ public abstract class CastBehavior : BaseBehavior
         }
     }
 
-    /// <summary>The common cool-down of the joint skills that a side chooses by itself.</summary>
-    protected static void RestartJointCoolDown(Fighter fighter, battle_skill_cfg cfg)
+    /// <summary>
+    /// The common cool-down of the joint skills that a side chooses by itself. It runs in the side's own still frames too, so half
+    /// of it is kept for the time behind them: else a long one would be followed by the next for ever.
+    /// </summary>
+    private static void RestartJointCoolDown(Fighter fighter, SkillData data, battle_skill_cfg cfg)
     {
-        if (cfg is { SkillPos: ESkillType.GhostSkill, PassiveGhost: false }) fighter.GhostSkillRunningTime = 0;
+        if (cfg is not { SkillPos: ESkillType.GhostSkill, PassiveGhost: false }) return;
+        var still = data.EventFrame is [var first, ..] ? first.StaticTime : 0;
+        fighter.GhostSkillRunningTime = Math.Min(0, (fighter.GhostSkillCommonCD / 2) - still);
     }
 
     /// <summary>Forgets the targets and triggers of a cast.</summary>

@@ -8,7 +8,7 @@ public class RenderToTexture : Component
     private RenderToTextureManager? maker;
     private Texture? shown;
 
-    private LumoRawImage mRawImage => Node.Get<LumoRawImage>()!;
+    private LumoRawImage? mRawImage => Node.Get<LumoRawImage>();
 
     /// <summary>Takes the new texture before it gives back the old one: the same figure stays on its stage.</summary>
     public void RenderToRT(Node? go, int rtwidth, int rtheight, float orthographicsize, Vector3? targetposoffset = null)
@@ -23,7 +23,7 @@ public class RenderToTexture : Component
         var before = maker;
         maker = RenderToTextureManager.Inst;
         shown = maker.RenderToRT(go, rtwidth, rtheight, orthographicsize, targetposoffset);
-        mRawImage.ShowDrawn(shown, RenderToTextureManager.UIDefaultNoAlphaMaterial);
+        mRawImage?.ShowDrawn(shown, RenderToTextureManager.UIDefaultNoAlphaMaterial);
         GiveBack(before, previous);
     }
 
@@ -31,7 +31,7 @@ public class RenderToTexture : Component
     {
         GiveBack(maker, mTargetInstanceId);
         mTargetInstanceId = 0;
-        mRawImage.EndDrawn(shown);
+        mRawImage?.EndDrawn(shown);
         shown = null;
     }
 
