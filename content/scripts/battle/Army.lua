@@ -72,6 +72,13 @@ local function Dressed(id, picture)
     return picture .. (skin > 0 and "_" .. skin or "")
 end
 
+-- Five go along, in their places; the last one stays at home.
+function Army.Order()
+    local order = {}
+    for id in Save.Get("lineup", "1010 1020 1030 1040 1050 1060"):gmatch("%d+") do order[#order + 1] = math.tointeger(id) end
+    return order
+end
+
 function Army.Photo(id) return Dressed(id, Card(id).Photo) end
 function Army.Head(id) return Dressed(id, Card(id).Icon) end
 

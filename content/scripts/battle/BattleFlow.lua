@@ -33,7 +33,7 @@ local KINDS = {
 local UNSKIPPABLE = { Guard = true, TryPlay = true, SoulDuel = true }
 local JOINT_SKILLS_BY_THEMSELVES, JOINT_BANNER_SOUND, ALL_SPEEDS, KILLS_OF_A_GUARD = 67, 2035, 1, 35
 local PRACTICE_POST, FRAMES_A_SECOND = 3014, 30
-local CAMP, BANDS = { stage = 3001, heroes = { 1010, 1020, 1030, 1040, 1050 } }, 12
+local CAMP, BANDS, TEAM, TANSY = 3001, 12, 5, 1010
 
 -- The stage and the heroes of the present battle, its result, the call that ends it, and the figures that wait for it.
 local stage, heroes, result, finish, roles
@@ -177,10 +177,10 @@ local function Close(call)
 end
 
 -- A battle that nobody has to win; the screen IdleCamp lies over it.
-function BattleFlow.Camp() BattleFlow.Begin(CAMP.stage, CAMP.heroes, true) end
+function BattleFlow.Camp() BattleFlow.Begin(CAMP, { table.unpack(Army.Order(), 1, TEAM) }, true) end
 
 -- One hero, two warders of straw, and all the time in the world.
-function BattleFlow.Practise() BattleFlow.Begin(PRACTICE_POST, { CAMP.heroes[1] }) end
+function BattleFlow.Practise() BattleFlow.Begin(PRACTICE_POST, { TANSY }) end
 
 function BattleFlow.Again() Close(function() BattleFlow.Begin(stage, heroes) end) end
 
@@ -245,7 +245,8 @@ end
 
 local function EnterCamp()
     Controller():ShowBattleTeam()
-    UIManager.Open("IdleCamp", { view = Controller().View.Node })
+    for _, part in ipairs { "CommRoots", "SkillsRoots" } do Controller().View.Transform:Find("UIRoot/" .. part).Node.Active = false end
+    UIManager.Open("IdleCamp")
 end
 
 local function EnterFirst()
@@ -254,7 +255,7 @@ local function EnterFirst()
     view:EntranceCameraMove()
     -- the cards stand before the camera, so they come when it has arrived
     Controller().BattleUsualRoot.Active, view.UiRoot.Node.Active = false, false
-    Controller():ShowSkipBattleBtn(not UNSKIPPABLE[tostring(Row().GroupType)], 0)
+    Controller():ShowSkipBattleBtn(not UNSKIPPABLE[tostring(Row().GroupType)] and stage ~= PRACTICE_POST, 0)
     Enter(Texts.Get("battle.start"), function()
         Controller().BattleUsualRoot.Active = true
         Controller():ShowBattleTeam()
@@ -263,7 +264,7 @@ local function EnterFirst()
         WatchWave(Controller())
         if stage == PRACTICE_POST then
             require("PracticePost").Watch(true)
-            UIManager.Open("PracticePost")
+            UIManager.Open("PracticePost", { parent = view.Transform:Find("UIRoot/CommRoots") })
         end
     end)
 end
@@ -344,7 +345,7 @@ end
 local function Decided(fight)
     local battle = Controller()
     local function EndPose() app.BattleManager.ShowFightPoseEnd() end
-    if isCamp then return Clock.After(VICTORY_SECONDS, EndPose) end
+    if isCamp or stage == PRACTICE_POST then return Clock.After(VICTORY_SECONDS, EndPose) end
     result = { isWon = IsWon(fight), seconds = fight.frame // FRAMES_A_SECOND, out = WentOut(fight), joined = joined }
     result.goals = Goals.Judge(stage, result)
     if result.isWon then
@@ -380,6 +381,7 @@ local function Over(_, done)
     if isCamp then return Close(BattleFlow.Camp) end
     Feast.Forget()
     app.Clock.Scale = 1
+    if stage == PRACTICE_POST then return Close(BattleFlow.Practise) end
     result.fighters = Ranking()
     Effect():ClearFade()
     UIManager.Close("BattleWait") -- still there when the fight could not begin

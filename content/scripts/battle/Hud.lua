@@ -50,12 +50,12 @@ local function Follow(bubble, speaker, finish)
     Clock.After(0, function() Follow(bubble, speaker, finish) end)
 end
 
--- The program calls this for every line that a monster says.
+-- The program calls this for every line that a monster says. It is read above the numbers, and goes with them.
 HUDUtilities = {}
 function HUDUtilities.ShowHudIDFight(line, _, uid)
     local speaker = app.BattleManager.Inst:GetSceneObject(uid)
     if speaker == nil then return end
-    Say(Texts.Get(line), "HpRoot", function(bubble) Follow(bubble, speaker, Clock.realNow + SECONDS) end)
+    Say(Texts.Get(line), "TipsRoots/BreakBar", function(bubble) Follow(bubble, speaker, Clock.realNow + SECONDS) end)
 end
 
 -- A lesson stands over what it speaks of, as long as that is there, and tells how long that was.

@@ -8,7 +8,7 @@ local Texts = require "Texts"
 local Carousels = GalleryPage.New()
 local cast = {
     { "Tansy", 70101 }, { "Osk", 70102 }, { "Pell", 70103 }, { "Merrin", 70104 }, { "Fenn", 70105 }, { "Ibbet", 70106 }, { "Sootling", 70201 },
-    { "WetMoth", 70202 }, { "Clinker", 70203 }, { "PaperWisp", 70204 }, { "GrandmotherSnuffer", 70205 }, { "Spark", 70206 }, { "StrawWarden", 70207 },
+    { "WetMoth", 70202 }, { "Clinker", 70203 }, { "PaperWisp", 70204 }, { "Snuffer", 70205 }, { "Spark", 70206 }, { "StrawWarden", 70207 },
 }
 local lamps = { "flame", "drop", "leaf", "rock", "moon", "star", "heart" }
 local colors = {

@@ -10,7 +10,6 @@ local IdleCamp = Screen.New { layer = "InfoLayer" }
 local COINS_AN_HOUR, MOST_HOURS, HOUR = 720, 8, 3600
 
 function IdleCamp:OnOpen()
-    for _, part in ipairs { "CommRoots", "SkillsRoots" } do self.arguments.view.Transform:Find("UIRoot/" .. part).Node.Active = false end
     if Save.Get("camped") == "" then self:Empty() end
     self:Follow()
     self:Count()

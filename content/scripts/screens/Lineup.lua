@@ -13,8 +13,7 @@ local TEAM, HOME, FIRST_LAMP, FOES, GOALS = 5, 6, 3001, 4, 3
 local function Row(class, id) return app.TamselCore.ConfigManager.Instance:GetConfigFromDic(class, id) end
 
 function Lineup:OnOpen()
-    self.stage, self.order = self.arguments.stage or FIRST_LAMP, {}
-    for id in Save.Get("lineup", "1010 1020 1030 1040 1050 1060"):gmatch("%d+") do self.order[#self.order + 1] = math.tointeger(id) end
+    self.stage, self.order = self.arguments.stage or FIRST_LAMP, Army.Order()
     app.LuaBehaviour.AddLuaBehaviour(self.node, self.name)
     self:Announce()
     self:Arrange()

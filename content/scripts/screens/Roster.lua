@@ -14,7 +14,7 @@ local IDLE, HABIT, HABIT_SECONDS, SKILLS = 4, 16, 2.7, 5
 local ROOM, TALL = 0.78, { [205] = 1.15, [207] = 0.95 }
 local cards = { 101, 102, 103, 104, 105, 106, 206, 201, 202, 203, 204, 205, 207 }
 local elements = {
-    [0] = { icon = "friends", color = { r = 1, g = 0.945, b = 0.84, a = 1 } },
+    [0] = { icon = "friends", color = { r = 1, g = 0.945, b = 0.84, a = 1 }, card = { r = 0.37, g = 0.4, b = 0.62, a = 1 } },
     { name = "Fire", icon = "flame", color = { r = 0.95, g = 0.45, b = 0.24, a = 1 } }, { name = "Water", icon = "drop", color = { r = 0.35, g = 0.72, b = 0.79, a = 1 } },
     { name = "Air", icon = "leaf", color = { r = 0.46, g = 0.63, b = 0.53, a = 1 } }, { name = "Earth", icon = "rock", color = { r = 0.79, g = 0.47, b = 0.36, a = 1 } },
     { name = "Thd", icon = "moon", color = { r = 0.55, g = 0.42, b = 0.66, a = 1 } }, { name = "God", icon = "star", color = { r = 1, g = 0.77, b = 0.35, a = 1 } },
@@ -61,7 +61,8 @@ end
 function Roster:Fill(node, id)
     if not id then return end
     local card, at = Row(app.card_cfg, id), node.Transform
-    node:Get(app.Image).Color = elements[ElementOf(card)].color
+    local element = elements[ElementOf(card)]
+    node:Get(app.Image).Color = element.card or element.color
     at:Find("Head").Node:Get(app.LumoRawImage):LoadImage(Army.Head(id * 10))
     at:Find("Text").Node:Get(app.Label).Text = Texts.Get(card.Name)
     at:Find("On").Node.Active = id == self.id

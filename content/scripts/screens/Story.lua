@@ -6,6 +6,7 @@ local Screen = require "Screen"
 local Sound = require "Sound"
 local Texts = require "Texts"
 local UIManager = require "UIManager"
+local Valley = require "Valley"
 
 local Story = Screen.New()
 local POOL, BLACK = "StoryRole", { r = 0, g = 0, b = 0, a = 1 }
@@ -99,11 +100,13 @@ end
 
 function Story:OnSkip() self:Close() end
 
+-- The lamp burns now. Whoever came on foot stands beside it.
 function Story:Close()
     if self.isLeaving then return end
     self.isLeaving = true
     Deeds.Done("story")
-    UIManager.Switch("Town")
+    Valley.ToldOfTheMill()
+    if self.arguments.from then UIManager.Switch("Valley", { at = self.arguments.from }) else UIManager.Switch("Town") end
 end
 
 function Story:OnClose()

@@ -12,7 +12,8 @@ local UIManager = require "UIManager"
 local Warden = require "Warden"
 
 local Town = Screen.New { layer = "SceneLayer" }
-local heroes = { 1010, 1020, 1040, 1050, 1060 }
+local TANSY = 1010
+local heroes = { TANSY, 1020, 1040, 1050, 1060 }
 local IDLE, HABIT, HABIT_SECONDS, NOTICES = 4, 16, 2.7, 1
 local PATIENCE, FRAME, FADE = 1.5, 0.03, 0.12
 local doors = {
@@ -26,8 +27,6 @@ function Town:OnOpen()
     -- whoever knows where a sign hangs finds it in the dark
     self.marked.image_Curtain.Node.Active = true
     self.marked.image_Curtain.RaycastTarget = false
-    local news = Season.news and Season.news[Texts.Language()] or Deeds.Count("story") > 0 and Texts.Get("town.thanks")
-    if news then self.marked.lumobtn_Notice.Transform:Find("Text").Node:Get(app.Label).Text = news end
     Loader.Instance("Scenes/Town", nil, function(court)
         if self.isClosed then return court.Node:Destroy() end
         self.court = court.Node
@@ -49,12 +48,15 @@ function Town:OnOpen()
     app.RedPointManager.Instance:SetRedpointState(NOTICES, Save.Get("noticesRead", 0) == 0 and 1 or 0, -1)
 end
 
--- Who the warden is, how many lamps of the road burn, and a dot where somebody waits.
+-- Who the warden is, what is new, how many lamps of the road burn, and a dot where somebody waits.
 function Town:Refresh()
+    local news = Season.news and Season.news[Texts.Language()] or Deeds.Count("story") > 0 and Texts.Get("town.thanks")
+    if news then self.marked.lumobtn_Notice.Transform:Find("Text").Node:Get(app.Label).Text = news end
     local lit, all = require("StageMap").Lamps()
     self.marked.lumobtn_Name.Transform:Find("Text").Node:Get(app.Label).Text = Warden.Name()
     self.marked.slider_Lamps.Value = lit / all
     self:Say("text_Lamps", lit .. " / " .. all)
+    self.marked.lumorawimage_Head:LoadImage(Army.Head(TANSY))
     self.marked.lumobtn_Mail.Transform:Find("RedPoint").Node.Active = require("Mail").Unread()
     self.marked.lumobtn_Quests.Transform:Find("RedPoint").Node.Active = Deeds.Waiting()
     if self.court then self:Gather() end
@@ -148,20 +150,28 @@ end
 function Town:Clicked(key, component, isOn)
     local name = key:match("_(.+)$")
     if name == "Touch" then return self:Touch(app.Pointer.Position) end
-    if doors[name] then return UIManager.Open(doors[name]) end
+    if doors[name] then return self:Visit(doors[name]) end
     if self["On" .. name] then return self["On" .. name](self) end
     Sound.Play("ui_refuse")
     self:Tell(Texts.Get("town.closed"))
 end
 
+-- The last sign counts: a window that is still on its way makes room for the next.
+function Town:Visit(name)
+    local before = self.visited
+    if before and not before.node and before.name ~= name then UIManager.Close(before.name) end
+    self.visited = UIManager.Open(name)
+end
+
 function Town:OnPractice() require("BattleFlow").Practise() end
 
--- Whoever has read it finds no red point any more.
+-- Whoever has read it finds no red point any more, and goes to the mill unless another sign was pressed since.
 function Town:OnNotice()
     Save.Set("noticesRead", 1)
     app.RedPointManager.Instance:RemoveRedPointState(NOTICES, -1)
     self:Tell(Texts.Get(Deeds.Count("story") > 0 and "town.retold" or "town.read"))
-    Clock.After(1.4, function() if not self.isClosed then UIManager.Switch("Story") end end)
+    local before = self.visited
+    Clock.After(1.4, function() if not self.isClosed and self.visited == before then UIManager.Switch("Story") end end)
 end
 
 function Town:Tell(text)

@@ -13,13 +13,22 @@ local IDLE, RUN, STRIKE, SPEED, TURN = 4, 1, 12, 3.4, 12
 local RAIN = "Scenes/common/Weather/RainWeather/Rain Particle System"
 local WEST, EAST, SOUTH, NORTH = -25, 26.5, -3.2, 3.4
 local keys = { { "Left", "A", 270 }, { "Right", "D", 90 }, { "Up", "W", 0 }, { "Down", "S", 180 } }
-local LAMPS = 3
+local LAMPS, LAMP_OF_THE_MILL = 3, 2
 -- What is heard between two places of the road, and over how many steps it comes and goes.
 local sounds, BORDER = { { "wind", -13, 30 }, { "mill", -5, 6.5 }, { "pond", 3, 14 } }, 3
 local doors = { court = "Town", mill = "Story" }
 
--- A lamp that was lit stays lit.
+-- A lamp that was lit stays lit, and counts once.
 local function IsLit(number) return Save.Get("lamp" .. number, 0) > 0 end
+local function Keep(number)
+    if IsLit(number) then return end
+    Save.Set("lamp" .. number, 1)
+    Deeds.Done("lamps")
+end
+
+-- Whoever tells its story has lit it there.
+function Valley.ToldOfTheMill() Keep(LAMP_OF_THE_MILL) end
+
 local function Burn(lamp) lamp:Find("Dark").Node.Active, lamp:Find("Lit").Node.Active = false, true end
 
 function Valley:OnOpen()
@@ -48,6 +57,7 @@ function Valley:Begin()
     local camera = setting.SceneCamera
     camera.Target, camera.DisablePositionSynchronization = self.walker, false
     self.walker.Node:Get(app.WorldCameraControl).CurrentBindCamera = camera
+    if self.arguments.at then self.walker.Position = { x = self.world.Transform:Find("Item_" .. self.arguments.at).Position.x, y = 0, z = 0 } end
     self.walker.Node.Active = true
     self.stick.cam = camera.Node:Get(app.Camera)
     self.heading, self.last = 90, Clock.realNow
@@ -155,7 +165,9 @@ function Valley:Meet(item, isNear)
     if isNear and item.Name:find("^Lamp") and item.Transform:Find("Lit").Node.Active then return end
     if isNear then self.near = item elseif self.near == item then self.near = nil end
     self.marked.lumobtn_Act.Node.Active = self.near ~= nil
-    if self.near then self.marked.lumobtn_Act.Transform:Find("Text").Node:Get(app.Label).Text = Texts.Get("valley." .. (tonumber(name) and "lamp" or name)) end
+    if not self.near then return end
+    local text = tonumber(name) and "lamp" or name == "mill" and IsLit(LAMP_OF_THE_MILL) and "burning" or name
+    self.marked.lumobtn_Act.Transform:Find("Text").Node:Get(app.Label).Text = Texts.Get("valley." .. text)
 end
 
 function Valley:OnAct()
@@ -163,7 +175,7 @@ function Valley:OnAct()
     if not item then return end
     local name = item.Name:match("_(%w+)$")
     if tonumber(name) then return self:LightLamp(item) end
-    if doors[name] then return UIManager.Switch(doors[name]) end
+    if doors[name] then return UIManager.Switch(doors[name], { from = name }) end
     if name == "tower" then return UIManager.Open("BossHall") end
     Sound.Play("cast_water")
     self.marked.lumobtn_Act.Transform:Find("Text").Node:Get(app.Label).Text = Texts.Get("valley.splash" .. math.random(3))
@@ -174,8 +186,7 @@ function Valley:LightLamp(lamp)
     local place, post = self.walker.Position, lamp.Transform
     self.heading, self.strikes = math.deg(math.atan(post.Position.x - place.x, post.Position.z - place.z)), true
     self.kindles = true
-    Save.Set("lamp" .. lamp.Name:match("%d+"), 1)
-    Deeds.Done("lamps")
+    Keep(tonumber(lamp.Name:match("%d+")))
     self:Meet(lamp, false)
     Sound.Play("swing")
     Clock.After(0.45, function()

@@ -33,6 +33,20 @@ public sealed class ControlPanelTests : IDisposable
         Assert.True(battle.Scene.Frame > frame);
     }
 
+    /// <summary>Its picture would lie over the panel, and stay for ever in a world that stands still.</summary>
+    [Fact]
+    public void A_panel_that_comes_during_a_great_skill_waits_for_its_end()
+    {
+        battle.View.ShowSpecialView("spine/pet/1", 0, 1);
+        var panel = battle.View.SettingView!;
+        panel.Node.Active = true;
+        battle.RunUntil(() => panel.Transform.ChildCount > 0);
+        battle.Run(2);
+        Assert.Equal(1, Clock.Scale);
+        battle.RunUntil(() => Clock.Scale == 0);
+        Assert.False(Manager.Pause);
+    }
+
     [Fact]
     public void A_guard_counts_from_nothing_in_each_fight()
     {

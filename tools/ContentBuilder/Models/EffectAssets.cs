@@ -25,7 +25,7 @@ public static class EffectAssets
             yield return Effect("cast_" + name,
                 new("ring", 1, color) { Life = 0.5f, Size = 1.7f, Grow = (1, 0.6f, 0.1f), Mode = "Horizontal", At = new(0, 0.06f, 0) },
                 new(bits, 14, color) { Life = 0.7f, Size = 0.2f, Speed = 1.5f, From = "Circle", Room = new(0.5f), Turn = new(-90, 0, 0), Grow = (0.3f, 1, 0) },
-                new("dot", 1, color) { Life = 0.6f, Size = 1.5f, Alpha = 0.5f, Grow = (0.2f, 1, 0.4f), At = new(0, 0.5f, 0) });
+                new("dot", 1, color) { IsWhole = true, Life = 0.6f, Size = 1.5f, Alpha = 0.5f, Grow = (0.2f, 1, 0.4f), At = new(0, 0.5f, 0) });
         }
         yield return Effect("poison",
             new("dot", 0, Palette.Moor.Step(0.2f)) { Rate = 7, Life = 0.9f, Size = 0.16f, Speed = 0.5f, From = "Circle", Room = new(0.3f), Turn = new(-90, 0, 0), Grow = (0.4f, 1, 0.2f), Alpha = 0.8f },
@@ -34,13 +34,13 @@ public static class EffectAssets
             new("ring", 1, Palette.Pond) { Life = 0.4f, Size = 3.4f, Mode = "Horizontal", Grow = (0.3f, 0.85f, 1), At = new(0, 0.06f, 0) },
             new("dot", 16, Palette.Pond) { Life = 0.6f, Size = 0.22f, Speed = 3.2f, Gravity = 1, From = "Cone", Room = new(0.4f), Turn = new(-90, 0, 0) });
         yield return Effect("barrier",
-            new("ring", 0, Palette.Pond) { Rate = 2, Life = 1.2f, Size = 1.6f, Grow = (0.9f, 1, 1.05f), Alpha = 0.8f },
-            new("dot", 0, Palette.Pond) { Rate = 2, Life = 1.2f, Size = 1.7f, Grow = (1, 1, 1), Alpha = 0.22f });
+            new("ring", 0, Palette.Pond) { IsWhole = true, Rate = 2, Life = 1.2f, Size = 1.6f, Grow = (0.9f, 1, 1.05f), Alpha = 0.8f },
+            new("dot", 0, Palette.Pond) { IsWhole = true, Rate = 2, Life = 1.2f, Size = 1.7f, Grow = (1, 1, 1), Alpha = 0.22f });
         yield return Effect("rally",
             new("star", 0, Palette.Lamp) { Rate = 7, Life = 0.9f, Size = 0.18f, Speed = 0.9f, From = "Circle", Room = new(0.42f), Turn = new(-90, 0, 0), Grow = (0.2f, 1, 0.2f) },
             new("ring", 0, Palette.Lamp) { Rate = 1.2f, Life = 0.8f, Size = 1.2f, Mode = "Horizontal", Grow = (0.5f, 0.9f, 1), Alpha = 0.7f });
         yield return Effect("heal",
-            new("dot", 1, Palette.Moor.Step(0.15f)) { Life = 0.6f, Size = 1.5f, Alpha = 0.55f, Grow = (0.4f, 1, 0.8f) },
+            new("dot", 1, Palette.Moor.Step(0.15f)) { IsWhole = true, Life = 0.6f, Size = 1.5f, Alpha = 0.55f, Grow = (0.4f, 1, 0.8f) },
             new("star", 12, Palette.Moor.Step(0.25f)) { Life = 1, Size = 0.2f, Speed = 1.1f, From = "Circle", Room = new(0.4f), Turn = new(-90, 0, 0), Grow = (0.2f, 1, 0) });
         yield return Effect("stars",
             new Sparks("star", 0, Palette.Lamp) { Rate = 5, Life = 0.9f, Size = 0.2f, From = "Circle", Room = new(0.3f), Turn = new(-90, 0, 0), Spin = 200, Grow = (0.3f, 1, 0.3f) });
@@ -86,10 +86,10 @@ public static class EffectAssets
     {
         yield return Effect("joint_meteor",
             new("star", 0, Palette.Lamp) { Rate = 20, Life = 0.22f, Size = 2.1f, Grow = (0.9f, 1, 0.9f), Covers = true },
-            new("dot", 0, Palette.Ember) { Rate = 20, Life = 0.22f, Size = 3.4f, Alpha = 0.5f, Grow = (1, 1, 0.8f) },
+            new("dot", 0, Palette.Ember) { IsWhole = true, Rate = 20, Life = 0.22f, Size = 3.4f, Alpha = 0.5f, Grow = (1, 1, 0.8f) },
             new("flame", 0, Palette.Ember) { Rate = 60, Life = 0.35f, Size = 1.1f, InWorld = true, Grow = (1, 0.7f, 0.1f), Alpha = 0.8f });
         yield return Effect("joint_landing",
-            new("dot", 1, Palette.Lamp) { Delay = 0.42f, Life = 0.22f, Size = 5, Grow = (1, 1, 0.7f), Alpha = 0.8f, At = new(0, 0.6f, 0) },
+            new("dot", 1, Palette.Lamp) { IsWhole = true, Delay = 0.42f, Life = 0.22f, Size = 5, Grow = (1, 1, 0.7f), Alpha = 0.8f, At = new(0, 0.6f, 0) },
             new("ring", 1, Palette.Lamp) { Delay = 0.44f, Life = 0.6f, Size = 6.4f, Mode = "Horizontal", Grow = (0.2f, 0.85f, 1), At = new(0, 0.08f, 0) },
             new("ring", 1, Palette.Ember) { Delay = 0.52f, Life = 0.6f, Size = 4.6f, Mode = "Horizontal", Grow = (0.2f, 0.8f, 1), At = new(0, 0.08f, 0) },
             new("star", 34, Palette.Lamp) { Delay = 0.44f, Life = 0.9f, Size = 0.42f, Speed = 5, Gravity = 0.8f, From = "Cone", Room = new(0.8f), Turn = new(-90, 0, 0), Spin = 260, Grow = (0.6f, 1, 0.1f) });
@@ -107,16 +107,16 @@ public static class EffectAssets
             new("ring", 0, Palette.Moor.Step(0.5f)) { Rate = 12, Life = 0.55f, Size = 1.5f, Speed = 11, Turn = new(0, 90, 0), From = "Box", Room = new(0.2f), Grow = (0.4f, 0.9f, 1), Alpha = 0.6f, At = new(-3.4f, 0.9f, 0) });
         yield return Effect("joint_pinch",
             new("smoke", 14, Palette.Dusk.Step(0.5f)) { Delay = 0.42f, Life = 0.9f, Size = 0.8f, Speed = 1.6f, Grow = (0.4f, 1, 1.4f), Covers = true, Alpha = 0.85f },
-            new("ring", 1, Palette.Heather) { Delay = 0.42f, Life = 0.35f, Size = 3.2f, Grow = (0.2f, 0.85f, 1) },
+            new("ring", 1, Palette.Heather) { IsWhole = true, Delay = 0.42f, Life = 0.35f, Size = 3.2f, Grow = (0.2f, 0.85f, 1) },
             new("shard", 14, Palette.Ember) { Delay = 0.42f, Life = 0.6f, Size = 0.3f, Speed = 5, Gravity = 0.9f, Spin = 400, Covers = true });
         yield return Effect("joint_glow",
-            new("dot", 1, Palette.Lamp.Step(-0.2f)) { Life = 1.1f, Size = 2.6f, Grow = (0.3f, 1, 0.7f), Alpha = 0.3f, At = new(0, 0.8f, 0) },
+            new("dot", 1, Palette.Lamp.Step(-0.2f)) { IsWhole = true, Life = 1.1f, Size = 2.6f, Grow = (0.3f, 1, 0.7f), Alpha = 0.3f, At = new(0, 0.8f, 0) },
             new("ring", 1, Palette.Lamp.Step(-0.1f)) { Life = 1, Size = 2.2f, Alpha = 0.8f, Mode = "Horizontal", Grow = (0.2f, 0.8f, 1), At = new(0, 0.08f, 0) },
             new("streak", 7, Palette.Lamp) { Life = 0.9f, Size = 0.6f, Speed = 1.8f, From = "Circle", Room = new(0.6f), Turn = new(-90, 0, 0), Mode = "Stretched", Alpha = 0.4f },
             new("star", 16, Palette.Lamp) { Life = 1.2f, Size = 0.3f, Speed = 1.7f, From = "Circle", Room = new(0.6f), Turn = new(-90, 0, 0), Grow = (0.2f, 1, 0) });
         yield return Effect("joint_ringing",
-            new("ring", 1, Palette.Lamp.Step(-0.2f)) { Delay = 0.1f, Life = 0.6f, Size = 1.8f, Grow = (0.15f, 0.8f, 1), Alpha = 0.35f },
-            new("ring", 1, Palette.Lamp.Step(-0.2f)) { Delay = 0.5f, Life = 0.6f, Size = 1.8f, Grow = (0.15f, 0.8f, 1), Alpha = 0.35f },
+            new("ring", 1, Palette.Lamp.Step(-0.2f)) { IsWhole = true, Delay = 0.1f, Life = 0.6f, Size = 1.8f, Grow = (0.15f, 0.8f, 1), Alpha = 0.35f },
+            new("ring", 1, Palette.Lamp.Step(-0.2f)) { IsWhole = true, Delay = 0.5f, Life = 0.6f, Size = 1.8f, Grow = (0.15f, 0.8f, 1), Alpha = 0.35f },
             new("star", 5, Palette.Lamp) { Delay = 0.2f, Life = 0.8f, Size = 0.2f, Speed = 1.6f });
     }
 

@@ -4,7 +4,7 @@ public sealed class BattleSettingView : Component
     private const string PanelPath = "UI/Battle/SectionStopView", ClickEffect = "ef_dianji";
 
     private float time = 1;
-    private bool isInit, hasPanel;
+    private bool isInit, hasPanel, isDue;
     private Transform? btn1, btn2, btn3;
     private LumoToggle? toggle;
 
@@ -13,7 +13,7 @@ public sealed class BattleSettingView : Component
     /// <summary>Goes on.</summary>
     public void OnRestartClick()
     {
-        Clock.Scale = time;
+        if (!isDue) Clock.Scale = time;
         Node.Active = false;
         AudioManager.Instance.ContinueAllSound();
     }
@@ -42,18 +42,28 @@ public sealed class BattleSettingView : Component
             if (panel == null || this == null) return;
             Bind(panel);
             hasPanel = true;
-            if (Node.ActiveInScene) Stop();
+            StopWhenSeen();
         });
     }
 
     protected override void OnEnable()
     {
-        if (hasPanel) Stop();
+        isDue = true;
+        StopWhenSeen();
     }
 
-    /// <summary>Not before there is a button to go on. Shown again while the time stands still, it remembers the battle's own speed.</summary>
-    private void Stop()
+    protected override void OnUpdate() => StopWhenSeen();
+
+    protected override void OnDisable() => isDue = false;
+
+    /// <summary>
+    /// Not before there is a button to go on, nor while a great skill hides it and holds the battle. Shown again while the time
+    /// stands still, the panel remembers the battle's own speed.
+    /// </summary>
+    private void StopWhenSeen()
     {
+        if (!isDue || !hasPanel || Manager.Pause) return;
+        isDue = false;
         if (Clock.Scale > 0) time = Clock.Scale;
         Clock.Scale = 0;
         if (Scene.Find(ClickEffect) is { } effect) effect.Active = false;
