@@ -62,6 +62,7 @@ local function Gather(victors)
     end
     for _, side in ipairs { -1, 1 } do
         Loader.Instance(STARS, battle.Transform, function(stars)
+            if battle:IsNull() then return stars.Node:Destroy() end
             Loader.Settle(stars)
             stars.Position = Before(camera, side * (#victors / 2 + 0.4) * APART, AWAY + 0.8)
         end)

@@ -83,6 +83,9 @@ function PracticePost:Greet()
     PracticePost.Watch(true)
     self.marked.lumobtn_Strike.Transform:Find("On").Node.Active = false
     local hero = FirstOf(app.BattleManager.Inst.Scene.Battle.Attackers)
+    -- he may have set out already
+    hero.Effect:ClearAll(false)
+    hero.ObjBehavior:StopAllBehavior()
     hero.Effect:AddEffect(LOCKED, hero.Uid, SkillOf(hero), nil)
 end
 

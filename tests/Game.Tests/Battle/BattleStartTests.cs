@@ -2,6 +2,7 @@ using EngineCenter;
 using Game.Assets.Pools;
 using Game.Cameras;
 using Game.Script;
+using Game.Widgets.Images;
 using Scripting;
 using TamselCore;
 using static BattleDef;
@@ -106,6 +107,43 @@ public sealed class BattleStartTests : IDisposable
             battle.Run(200);
             return [.. moments];
         }
+    }
+
+    /// <summary>Cards, bars, dials and bonds show nothing of the fight that was given up, be it in its second wave.</summary>
+    [Fact]
+    public void A_battle_that_starts_over_looks_like_a_new_one()
+    {
+        battle.Begin(ReadyFight.Parse(PlayedBattle.Fight("waves")));
+        battle.Run(10);
+        battle.Restart(); // by now everything is loaded
+        var first = Looks();
+        battle.NextWave();
+        foreach (var hero in battle.Heroes.AllFighters!) hero!.SetMp(hero.MaxMp, false);
+        battle.Run(50);
+        foreach (var fighter in battle.Scene.Battle.AllFighters) fighter.AddProp(EFightProp.Hp, -1);
+        battle.Run(2);
+        battle.Restart();
+        Assert.Equal(first, Looks());
+
+        string[] Looks()
+        {
+            while (battle.Scene.Frame < 20) battle.Run(1);
+            Transform[] roots = [battle.View.UiRoot!, Manager.BattleUsualRoot.Transform, Manager.TopBarRoot!.Transform];
+            return [.. roots.SelectMany(static root => root.Node.GetAll<LumoImage>(Reach.Below))
+                .Select(static image => $"{image.Transform.Parent!.Name}/{image.Name} {image.SpriteName} {image.FillAmount:0.0} {image.Color.A:0.0}").Order()];
+        }
+    }
+
+    [Fact]
+    public void Who_runs_in_when_a_duel_starts_over_is_forgotten()
+    {
+        battle.Begin(ReadyFight.Parse(PlayedBattle.Fight("duel")));
+        var isRunning = false;
+        battle.Scene.Hear<EntryRun>(ESceneObjectViewEvent.AwaitFighterRun, _ => isRunning = true);
+        battle.RunUntil(() => isRunning);
+        battle.Restart();
+        battle.Run(2);
+        Assert.All(Manager.SceneObjects.Values, static view => Assert.True(view != null));
     }
 
     /// <summary>Figures go from hand to hand. Whatever holds them when a fight is given up, it stays there.</summary>

@@ -82,6 +82,8 @@ public sealed partial class BattleManager
         StillFrameEffect = new();
         StillFrameEffect.SetData();
         DestroyFighterRoot();
+        SceneObjects.Clear(); // who was still running in has never been in the world that forgets him
+        ConnectView.Clear();
         scene.Battle.LoadTeams(null);
         if (View != null) View.StartOver();
         SetBattleStart();

@@ -35,6 +35,7 @@ public sealed partial class BattleCommView : Component
     public void ReStart()
     {
         ShowTopDescribe();
+        RefreshJiban();
         RefreshIndex();
         ShowSpeed();
         AutoBattleEff.Show(Manager.IsAutoBattle);

@@ -128,8 +128,7 @@ public sealed partial class BattleFighterTopItem : Component
         BuffList.Clear();
         ViewItemList.Clear();
         if (BindSceneObject is not null) RemoveEvent(BindSceneObject);
-        TimerManager.RemoveTimer(EndFlash);
-        TimerManager.RemoveAllTimer(FlashTag);
+        TimerManager.RemoveTimer(EndFlash); // those of the other bars go on
         (BindSceneObject, mFighter, AI) = (null, null, null);
     }
 

@@ -66,6 +66,7 @@ public sealed partial class BattleView : Component
     public void StartOver()
     {
         ReInit();
+        Manager.CloseEmbattleShackleWindow();
         if (damagePanel != null) damagePanel.StartOver();
     }
 

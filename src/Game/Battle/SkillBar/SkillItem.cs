@@ -68,6 +68,7 @@ public sealed partial class SkillItem : Component
         EndCast();
         (IsForce, CurState) = (false, null);
         ForceBG.Show(false);
+        MpHandle.Show(true);
     }
 
     /// <summary>The hero has not come yet.</summary>
@@ -126,6 +127,7 @@ public sealed partial class SkillItem : Component
         BindBars(rootCard);
         BindQuality(rootCard);
         BindTime(rootCard);
+        MpHandle.Show(true); // the card before it may have been full
         foreach (var hidden in (ReadOnlySpan<Node?>)[Lock, ForceBG, UseSkillUI, die]) hidden.Show(false);
         iconJuese1.Show(false);
         iconImg.Show(false);

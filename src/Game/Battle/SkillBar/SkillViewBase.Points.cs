@@ -71,7 +71,7 @@ public abstract partial class SkillViewBase
             var progress = IdleTime / team.mSpResumeTime / AveSp + sp % AveSp / AveSp;
             ShowDial((float)(DialStart + DialLength * progress), (float)progress);
         }
-        if (!Manager.Pause) IdleTime += FrameDelta * Clock.Scale;
+        if (!Manager.Pause && battle.IsRunnig) IdleTime += FrameDelta * Clock.Scale;
     }
 
     private void ShowDial(float dial, float bar)

@@ -60,6 +60,7 @@ public abstract partial class SkillViewBase : Component
     public virtual void ReStart()
     {
         RemoveAllEvent();
+        IdleTime = 0;
         mTeam = Manager.Scene?.Battle.Attackers;
         RefreshAllFighterDic();
         foreach (var card in AllItem) card.ReStart();
