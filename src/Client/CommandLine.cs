@@ -1,4 +1,5 @@
 using System.Globalization;
+using Client.Scenes;
 using Engine.Desktop.Window;
 using Game.StartUp;
 
@@ -11,11 +12,11 @@ internal static class CommandLine
     [
         new("--seconds", "N", "play for N seconds, then end", (o, v) => o with { Seconds = Number(v) }),
         new("--picture", "FILE", "save the last picture as a PNG file; with --tour one for each step", (o, v) => o with { Picture = Path.GetFullPath(v) }),
-        new("--scene", "NAME", "open this scene instead of the game", (o, v) => o with { Scene = v }),
+        new("--scene", "NAME", "open this scene instead of the game", (o, v) => o with { Scene = DemoScenes.Check(v) }),
         new("--size", "WxH", "size of the window, 1280x720 by default", WithSize),
         new("--alone", "", "play without the game server", (o, _) => o with { Alone = true }),
         new("--update", "[URL]", "look for a newer version, at the sample server or at this address", (o, v) => o with { Updates = true, UpdateUrl = v }),
-        new("--resources", "URL", "load the game's files from this address", (o, v) => o with { ResourceUrl = v }),
+        new("--resources", "URL", "tell the game this address of its resources", (o, v) => o with { ResourceUrl = v }),
         new("--set", "NAME=VALUE", "change a setting of the launcher", WithSetting),
         new("--data", "FOLDER", "keep everything that this run writes in this folder", (o, v) => o with { Data = Path.GetFullPath(v) }),
         new("--page", "NAME", "begin with this screen or page, as in --page Town or --page Gallery/Lists", (o, v) => o with { Settings = o.Settings.SetItem(nameof(Launcher.StartPage), v) }),

@@ -50,7 +50,7 @@ internal static class Play
         var tour = options.Tour is { } rounds ? new Tour(input, rounds, options.Updates ? server : null, options.Picture) : null;
         UiSystem.Start(tour ?? (IInputSource)input, new SkiaGlyphSource(), new ImGuiOverlay(() => Typefaces.Read("wqy/wqy-microhei.ttc")));
 
-        if (options.Scene is { } scene) OpenDemo(scene);
+        if (options.Scene is { } scene) DemoScenes.Open(scene);
         else GameScene.Open(WithServer(options, server));
         if (options.Console) new Node("Console") { Persistent = true }.Add<DebuggerComponent>().ActiveWindow = true;
         FrameLoop.Attach(FramePhase.Input, AfterAll, host.FollowWindow);
@@ -63,11 +63,6 @@ internal static class Play
         Console.WriteLine(statistics);
         tourStep = tour?.Step ?? 0;
         return exitCode;
-    }
-
-    private static void OpenDemo(string scene)
-    {
-        if (!DemoScenes.Open(scene)) throw new FormatException($"There is no scene {scene}, only {string.Join(", ", DemoScenes.Names)}");
     }
 
     private static StartSettings SettingsFor(PlayOptions options, DeviceInfo graphics)
@@ -95,7 +90,7 @@ internal static class Play
 
     internal static void SavePicture(string file)
     {
-        var picture = new Texture(Screen.Width, Screen.Height);
+        var picture = new Texture(Screen.Width, Screen.Height, TextureFormat.Rgb8);
         picture.ReadTarget(new(0, 0, Screen.Width, Screen.Height));
         File.WriteAllBytes(file, picture.EncodePng());
         picture.DestroyNow();

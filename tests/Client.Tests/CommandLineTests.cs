@@ -17,6 +17,9 @@ public sealed class CommandLineTests
     [InlineData("--seconds -1", "-1 is no number")]
     [InlineData("--size 800", "800 is no size")]
     [InlineData("--size 0x5", "0x5 is no size")]
+    [InlineData("--scene nothing", "There is no scene nothing, only yard")]
+    [InlineData("--scene Scenes/Battle/Nowhere", "There is no scene Scenes/Battle/Nowhere, only yard")]
+    [InlineData("--scene UI/Screens", "There is no scene UI/Screens, only yard")]
     public void A_mistake_is_named(string words, string message) =>
         Assert.Contains(message, Assert.Throws<FormatException>(() => CommandLine.ReadOptions(words.Split(' '))).Message);
 

@@ -8,13 +8,19 @@ local UIManager = require "UIManager"
 
 local Hooks = {}
 
+-- A film has the key for itself, also before it may be skipped.
+local function Back()
+    local films = app.VideoManager.Instance
+    if films.CurCtrl then films:EscCloseVideo() elseif not UIManager.Back() then BattleFlow.Rest() end
+end
+
 local function All()
     local hooks = {
         { app.UIGoTable, "luaOnBtnClick", function(marked, component, isOn) UIManager.Clicked(marked, component, isOn) end },
         { app.AssetBundleManager, "ConstLuaCallBack", Loader.Arrived },
         { app.luaComponent, "GetViewTable", function(name) return (UIManager.Find(name)) end },
         { app.LuaManager, "LuaReimport", function(name) reimport(name) end },
-        { app.Main, "AndroidBackInput", function() if not UIManager.Back() then BattleFlow.Rest() end end },
+        { app.Main, "AndroidBackInput", Back },
         { app.AnimationEvents, "LuaOnAnimationEvents", Figures.Told },
         { app.BaseCell, "LuaOnShow", Cells.Shown },
         { app.BaseCell, "LuaOnHide", Cells.Hidden },

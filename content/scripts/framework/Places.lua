@@ -4,6 +4,8 @@ local UIManager = require "UIManager"
 
 local Places = {}
 local POOL, PLACES = "Default", "^scenes/"
+-- What came could not be stored; with all other codes it did not come.
+local STORAGE = { [-1] = true, [62] = true, [100] = true }
 local PICTURES = { ["Scenes/Battle/GrandFair"] = { "Images/Story/fair_1", "Images/Story/fair_2" } }
 
 -- How to go on, by the path of what didn't come, and whether the player has given up.
@@ -33,10 +35,10 @@ local function Decide(isAgain)
 end
 
 -- A picture or a piece of music is no reason to stay at home.
-function Places.Failed(path, _, _, again)
+function Places.Failed(path, code, _, again)
     if not path:find(PLACES) then return app.PackageManager.Instance:TryCancleLoadAssetBundle(path) end
     failed[path] = again
-    UIManager.Open("Question", { text = Texts.Get("question.away"), yes = Texts.Get("question.again"), no = Texts.Get("question.back"), answer = Decide })
+    UIManager.Open("Question", { text = Texts.Get(STORAGE[code] and "question.full" or "question.away"), yes = Texts.Get("question.again"), no = Texts.Get("question.back"), answer = Decide })
 end
 
 return Places

@@ -29,7 +29,11 @@ internal static class CameraScene
         [
             Put("Hand", new(0.4f, 1.5f, -8.6f), tansy, face.Transform, node => { node.Add<HardLookAt>(); node.Add<BasicNoisePerlin>().m_NoiseProfile = Hand(); }),
             Put("Follow", new(0, 2, -8), tansy, face.Transform, node => { node.Add<Transposer>().m_FollowOffset = new(0, 1.5f, -3.6f); node.Add<Composer>(); }),
-            Put("Frame", new(0, 2.2f, -8), tansy, null, node => node.Add<FramingTransposer>().m_CameraDistance = 5),
+            Put("Frame", new(0, 2.2f, -8), face.Transform, null, node =>
+            {
+                node.Transform.LocalEuler = new(12, 0, 0);
+                node.Add<FramingTransposer>().m_CameraDistance = 5;
+            }),
             Put("Orbit", new(0, 2, -8), tansy, face.Transform, node =>
             {
                 var orbit = node.Add<OrbitalTransposer>();

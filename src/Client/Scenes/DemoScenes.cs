@@ -17,16 +17,28 @@ internal static class DemoScenes
         ["loading"] = LoadingScene.Open,
     };
 
-    public static IReadOnlyCollection<string> Names => [.. Scenes.Keys, "UI/Screens/...", "Scenes/Battle/..."];
+    /// <summary>The game's own, by the beginnings of their names.</summary>
+    private static readonly (string Names, Action<string> Open)[] Packages = [("UI/", ScreenScene.Open), ("Scenes/Battle/", ArenaScene.Open)];
 
-    /// <summary>Builds a scene into the open world; false when there is none of this name.</summary>
-    public static bool Open(string name)
+    /// <summary>Gives the name back when there is such a scene.</summary>
+    public static string Check(string name)
+    {
+        Find(name);
+        return name;
+    }
+
+    /// <summary>Builds a scene into the open world.</summary>
+    public static void Open(string name)
     {
         StoredTypes.Register(typeof(Game.StartUp.Launcher).Assembly);
-        if (Scenes.TryGetValue(name, out var open)) open();
-        else if (name.StartsWith("UI/", StringComparison.Ordinal)) ScreenScene.Open(name);
-        else if (name.StartsWith("Scenes/", StringComparison.Ordinal)) ArenaScene.Open(name);
-        else return false;
-        return true;
+        Find(name)();
+    }
+
+    private static Action Find(string name)
+    {
+        if (Scenes.TryGetValue(name, out var open)) return open;
+        var (names, openPackaged) = Array.Find(Packages, package => name.StartsWith(package.Names, StringComparison.Ordinal));
+        return names is not null && Packaged.Has(name) ? () => openPackaged(name)
+            : throw new FormatException($"There is no scene {name}, only {string.Join(", ", Scenes.Keys)}, UI/Screens/... and Scenes/Battle/...");
     }
 }

@@ -18,6 +18,10 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
     private readonly SDL_AudioDeviceID device;
     private readonly HashSet<SdlVoice> voices = [];
 
+    /// <summary>SDL takes its converters away when it quits, also from a decoder at work.</summary>
+    private readonly ReaderWriterLockSlim quitting = new();
+    private bool hasQuit;
+
     public SdlAudioDevice()
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) throw new InvalidOperationException(SDL_GetError());
@@ -44,7 +48,7 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
     }
 
     public PcmSound Decode(ReadOnlyMemory<byte> file) =>
-        file.Span.StartsWith("OggS"u8) ? DecodeOgg(file) : DecodeWav(file.Span);
+        file.Span.StartsWith("OggS"u8) ? DecodeOgg(file) : DecodeWav(file);
 
     public IVoice Open(PcmSound sound)
     {
@@ -57,7 +61,10 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
     {
         foreach (var voice in voices.ToArray()) voice.Dispose();
         SDL_CloseAudioDevice(device);
+        quitting.EnterWriteLock();
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        hasQuit = true;
+        quitting.ExitWriteLock();
     }
 
     private static PcmSound DecodeOgg(ReadOnlyMemory<byte> file)
@@ -78,6 +85,20 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
         var length = packets.ClaimedSamples * decoder.Channels;
         if (length < 0 || length > samples.Count) throw new InvalidDataException("The sound is not as long as announced");
         return new(decoder.SampleRate, decoder.Channels, [.. CollectionsMarshal.AsSpan(samples)[..(int)length]]);
+    }
+
+    /// <summary>Silence once the device has gone: nobody hears it any more.</summary>
+    private PcmSound DecodeWav(ReadOnlyMemory<byte> file)
+    {
+        quitting.EnterReadLock();
+        try
+        {
+            return hasQuit ? new(Rate, Channels, []) : DecodeWav(file.Span);
+        }
+        finally
+        {
+            quitting.ExitReadLock();
+        }
     }
 
     private static PcmSound DecodeWav(ReadOnlySpan<byte> file)

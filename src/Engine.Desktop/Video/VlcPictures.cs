@@ -11,6 +11,7 @@ namespace Engine.Desktop.Video;
 internal sealed unsafe class VlcPictures
 {
     private readonly Lock gate = new();
+    private readonly MediaPlayer player;
     private readonly int width, height;
     private readonly double rate;
 
@@ -27,6 +28,7 @@ internal sealed unsafe class VlcPictures
 
     public VlcPictures(MediaPlayer player, VideoTrack track, double length)
     {
+        this.player = player;
         (width, height) = ((int)track.Width, (int)track.Height);
         rate = track is { FrameRateNum: > 0, FrameRateDen: > 0 } ? (double)track.FrameRateNum / track.FrameRateDen : 30;
         last = Math.Max(0, (long)Math.Round(length * rate) - 1);
@@ -40,10 +42,7 @@ internal sealed unsafe class VlcPictures
         displayCall = (_, _) => Show();
         player.SetVideoFormat("RGBA", track.Width, track.Height, track.Width * 4);
         player.SetVideoCallbacks(lockCall, null, displayCall);
-        player.TimeChanged += (_, change) =>
-        {
-            lock (gate) clock = change.Time / 1000.0;
-        };
+        player.TimeChanged += SetClock;
     }
 
     /// <summary>What to do with the pictures that come: a paused film shows its last one again and again.</summary>
@@ -61,6 +60,9 @@ internal sealed unsafe class VlcPictures
             lock (gate) return index >= 0;
         }
     }
+
+    /// <summary>Before the player goes.</summary>
+    public void Leave() => player.TimeChanged -= SetClock;
 
     public void Want(Wanted which)
     {
@@ -95,6 +97,11 @@ internal sealed unsafe class VlcPictures
             frame = new(takenIndex, width, height, taken);
             return true;
         }
+    }
+
+    private void SetClock(object? sender, MediaPlayerTimeChangedEventArgs change)
+    {
+        lock (gate) clock = change.Time / 1000.0;
     }
 
     /// <summary>

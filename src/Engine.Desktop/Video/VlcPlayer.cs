@@ -26,8 +26,8 @@ internal sealed class VlcPlayer : IVideoPlayer
         silentFilm = new(library, file, FromType.FromPath, ":no-audio", ":no-drop-late-frames", ":no-skip-frames");
         parsing = VlcDevice.Parse(film);
         player = new(library);
-        player.EndReached += (_, _) => hasEnded = true;
-        player.EncounteredError += (_, _) => hasFailed = true;
+        player.EndReached += End;
+        player.EncounteredError += Fail;
     }
 
     public float Speed
@@ -115,14 +115,22 @@ internal sealed class VlcPlayer : IVideoPlayer
         return pictures is not null && pictures.Take(hasBegun && hasEnded, out frame);
     }
 
+    /// <summary>The binding would hold a player, and with it the pictures, for as long as somebody listens.</summary>
     public void Dispose()
     {
         player.Stop();
+        player.EndReached -= End;
+        player.EncounteredError -= Fail;
+        pictures?.Leave();
         player.Dispose();
         silentFilm.Dispose();
         // libvlc may still be looking into the file.
         parsing.ContinueWith(_ => film.Dispose(), TaskScheduler.Default);
     }
+
+    private void End(object? sender, EventArgs about) => hasEnded = true;
+
+    private void Fail(object? sender, EventArgs about) => hasFailed = true;
 
     private void ShowFirst()
     {

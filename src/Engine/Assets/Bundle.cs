@@ -19,6 +19,9 @@ public sealed partial class Bundle : EngineObject
     private bool keepsAssets;
     private long decodedBytes;
 
+    /// <summary>Something in it cannot be read: its file is no longer what it was. On the thread that reads.</summary>
+    public event Action? Damaged;
+
     private Bundle(ZipArchive archive, long fileBytes)
     {
         this.archive = archive;
@@ -96,10 +99,18 @@ public sealed partial class Bundle : EngineObject
 
     internal byte[] ReadFile(string file)
     {
-        lock (archive)
+        try
         {
-            ObjectDisposedException.ThrowIf(IsClosed, this);
-            return BundleIndex.ReadWhole(archive, file);
+            lock (archive)
+            {
+                ObjectDisposedException.ThrowIf(IsClosed, this);
+                return BundleIndex.ReadWhole(archive, file);
+            }
+        }
+        catch (Exception error) when (error is not ObjectDisposedException)
+        {
+            Damaged?.Invoke();
+            throw;
         }
     }
 

@@ -11,8 +11,9 @@ internal static class BundleCache
     /// <summary>Any thread. The same content gives the same file.</summary>
     public static string Put(ReadOnlySpan<byte> content, string extension)
     {
-        var file = Path.Combine(Folder, Convert.ToHexStringLower(SHA256.HashData(content)) + extension);
-        if (File.Exists(file)) return file;
+        var sum = SHA256.HashData(content);
+        var file = Path.Combine(Folder, Convert.ToHexStringLower(sum) + extension);
+        if (Holds(file, sum)) return file;
         Directory.CreateDirectory(Folder);
         var unfinished = NewFile();
         File.WriteAllBytes(unfinished, content);
@@ -37,6 +38,14 @@ internal static class BundleCache
         if (!Directory.Exists(Folder)) return;
         foreach (var file in Directory.GetFiles(Folder))
             if (!Film.IsUsed(file)) Delete(file);
+    }
+
+    /// <summary>What an earlier start has put down may have been damaged since.</summary>
+    private static bool Holds(string file, byte[] sum)
+    {
+        if (!File.Exists(file)) return false;
+        using var present = File.OpenRead(file);
+        return SHA256.HashData(present).AsSpan().SequenceEqual(sum);
     }
 
     private static void Delete(string file)

@@ -79,6 +79,7 @@ public sealed partial class Main : QVApplication
     public void ReleaseData()
     {
         Take(BattleManager.Abort);
+        Take(PackageManager.Instance.CancelUndecided);
         Take(static () => FPoolManager.Instance.CleanPool(UIPool));
         Take(static () => FPoolManager.Instance.CleanPool(WorldPool));
         Take(() => GlobalEvent.DispatchEvent(eNameUI.OnUserLoginOut));

@@ -60,6 +60,21 @@ public sealed class SdlAudioDeviceTests : IDisposable
         }, BeginAnew);
     }
 
+    /// <summary>The game ends while the next piece of music still loads. What SDL takes from a decoder at work ruins the process.</summary>
+    [Fact]
+    public async Task The_device_goes_when_its_decoders_are_done()
+    {
+        var sound = Tone(20, 500, 8, 1);
+        for (var round = 0; round < 12; round++)
+        {
+            var decoding = Enumerable.Range(0, 3).Select(_ => Task.Run(() => device.Decode(sound))).ToArray();
+            Thread.Sleep(round % 6);
+            device.Dispose();
+            await Task.WhenAll(decoding);
+            device = new();
+        }
+    }
+
     [Fact]
     public void A_loop_goes_on_without_a_gap_until_it_is_let_go()
     {

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Diagnostics.CodeAnalysis;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Engine.Desktop.Video;
 using Engine.Graphics;
@@ -167,6 +168,30 @@ public sealed class VlcDeviceTests : IDisposable
             }
             Assert.Empty(world.TakeErrors());
         }, BeginAnew);
+    }
+
+    [Fact]
+    public void A_film_that_has_gone_gives_its_pictures_back()
+    {
+        var file = Make(30).File;
+        var pictures = ShowOne();
+        for (var i = 0; i < 50 && pictures.IsAlive; i++)
+        {
+            Thread.Sleep(20);
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+        }
+        Assert.False(pictures.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference ShowOne()
+        {
+            using var film = device.Open(file);
+            VideoFrame picture = default;
+            world.RunUntil(() => film.State == VideoState.Ready && film.TakeFrame(out picture));
+            Assert.True(MemoryMarshal.TryGetArray(picture.Rgba, out var bytes));
+            return new(bytes.Array);
+        }
     }
 
     [Fact]

@@ -112,6 +112,17 @@ public sealed class FilmPlayerTests : IDisposable
         Assert.Equal((true, false), (File.Exists(a.File), File.Exists(b.File)));
     }
 
+    [Fact]
+    public void A_copy_that_was_damaged_since_the_last_start_is_put_down_anew()
+    {
+        var stream = new MemoryStream();
+        BundleWriter.Write(stream, "films.ab", [new("a", "film", "a.film", "moving"u8.ToArray())]);
+        var file = Bundle.Open(stream.ToArray())!.Load<Film>("a")!.File;
+        File.WriteAllText(file, "m0ving");
+        world.Start();
+        Assert.Equal("moving", File.ReadAllText(Bundle.Open(stream.ToArray())!.Load<Film>("a")!.File));
+    }
+
     [Theory]
     [InlineData("film")]
     [InlineData("component")]

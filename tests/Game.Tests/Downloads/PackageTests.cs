@@ -83,6 +83,30 @@ public sealed class PackageTests
         Assert.Empty(world.Asked);
     }
 
+    /// <summary>The bundle opens, but what stands in it can't be read.</summary>
+    [Theory]
+    [InlineData(Arena)]
+    [InlineData(Song)]
+    public void WhatIsDamagedInsideComesWithTheNextStart(string path)
+    {
+        using var world = NewFair();
+        world.Start("1");
+        world.Load(path);
+        world.Start("1");
+        var file = world.Packages.PathToDiskPath(path);
+        var content = File.ReadAllBytes(file);
+        content[content.AsSpan().IndexOf("PK\x01\x02"u8) - 1] ^= 0xFF;
+        File.WriteAllBytes(file, content);
+        Assert.Null(world.Load(path));
+
+        world.Start("1");
+        Assert.Equal("1", world.Load(path));
+        Assert.Single(world.Asked);
+        world.Start("1");
+        Assert.Equal("1", world.Load(path));
+        Assert.Empty(world.Asked);
+    }
+
     [Fact]
     public void APackageIsThereAlsoWhenThatCannotBeWrittenDown()
     {
@@ -182,19 +206,25 @@ public sealed class PackageTests
         }
     }
 
-    /// <summary>The file, how much of it is left, and the state of a package that was there.</summary>
+    /// <summary>The file, how much of it is left or what has become of it, and the state of a package that was there.</summary>
     [Theory]
-    [InlineData("downloaded_flags.bytes", 5, 2)]
-    [InlineData("downloaded_version_names.bytes", 2, 1)]
-    [InlineData("ABConfig.bytes", 9, 1)]
-    [InlineData("version.txt", 0, 1)]
-    public void ADamagedRecordDoesNotStopTheStart(string file, int length, int state)
+    [InlineData("downloaded_flags.bytes", "5", 2)]
+    [InlineData("downloaded_version_names.bytes", "2", 1)]
+    [InlineData("ABConfig.bytes", "9", 1)]
+    [InlineData("ABConfig.bytes", "zeros", 1)]
+    [InlineData("ABConfig.bytes", "another letter", 1)]
+    [InlineData("version.txt", "0", 1)]
+    public void ADamagedRecordDoesNotStopTheStart(string file, string damage, int state)
     {
         using var world = NewFair();
         world.Start("1");
         world.Load(Arena);
         var path = Path.Combine(world.Cache, file);
-        File.WriteAllBytes(path, File.Exists(path) ? File.ReadAllBytes(path)[..length] : []);
+        var content = File.Exists(path) ? File.ReadAllBytes(path) : [];
+        if (int.TryParse(damage, out var length)) content = content[..length];
+        else if (damage == "zeros") Array.Clear(content);
+        else content[content.AsSpan().IndexOf("scenes/grandfair"u8)]++;
+        File.WriteAllBytes(path, content);
 
         Assert.True(world.Start("1"));
 

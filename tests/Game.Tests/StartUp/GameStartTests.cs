@@ -235,6 +235,27 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         start.World.RunUntil(() => Starts == 1);
     }
 
+    /// <summary>The player has been asked whether to try again, and nobody is left who could answer.</summary>
+    [Fact]
+    public void A_new_start_waits_for_no_old_answer()
+    {
+        Begin();
+        var packages = PackageManager.Instance;
+        var config = new RemoteResConfig();
+        config.AddRemotePackage(new SingleABPackageInfo { Path = "fair.ab" });
+        (packages.RemoteURLRoot, packages.RetryTimes) = ("http://127.0.0.1:1", 0);
+        packages.InitFromConfig(config);
+        var (questions, loads) = (0, 0);
+        packages.OnLoadAssetBundleFailed = (_, _, _, _) => questions++;
+        for (var game = 1; game <= 2; game++)
+        {
+            packages.TryLoadAssetBundle("fair.ab", _ => loads++);
+            start.World.RunUntil(() => questions == game);
+            StartAgain();
+            Assert.Equal(game, loads);
+        }
+    }
+
     [Fact]
     public void There_is_one_loading_window()
     {

@@ -1,6 +1,7 @@
 using Engine.Video;
 using Game.App;
 using Game.Audio;
+using Game.Script;
 using Game.Story.Films;
 using ResourceLoad;
 
@@ -70,6 +71,32 @@ public sealed class FilmTests : IDisposable
         game.World.RunFrames();
         Assert.True(shown == null);
         Assert.Equal(["ends"], heard);
+    }
+
+    /// <summary>The game's own answer to the key; the screen below the film is the only open one.</summary>
+    [Fact]
+    public void The_back_key_belongs_to_the_film()
+    {
+        var scripts = ((string[])["BattleFlow", "Cells", "Figures", "Loader", "Places"]).ToDictionary(name => name, _ => "return { Hooks = function() return {} end }"u8.ToArray());
+        scripts["UIManager"] = "isOpen = true return { Back = function() isOpen = false return true end }"u8.ToArray();
+        scripts["Hooks"] = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "scripts/Hooks.lua"));
+        LuaManager.Instance.SetLuaBytesCache(scripts);
+        LuaManager.Instance.SafeDoString("Log = print require('Hooks').Install()");
+
+        films.Play("intro", isShowSkip: true, isLoop: true, delay_time: 2);
+        game.World.RunUntil(() => films.CurCtrl?.vp is { IsPlaying: true });
+        Assert.Equal((true, true), Press());
+        game.World.RunFrames(65);
+        Assert.Equal((false, true), Press());
+        Assert.Equal((false, false), Press());
+        LuaManager.Instance.SafeDoString("require('Hooks').Remove()");
+
+        (bool IsFilmThere, bool IsScreenThere) Press()
+        {
+            Main.AndroidBackInput!("");
+            game.World.RunFrames();
+            return (films.CurCtrl != null, LuaManager.Instance.GetLuaEnv()!.Globals.Get<bool>("isOpen"));
+        }
     }
 
     [Fact]
@@ -167,7 +194,7 @@ public sealed class FilmTests : IDisposable
         if (!isPrepared || fault.EndsWith("play")) films.Play(film, startAction: () => heard.Add("begins"), endAction: () => heard.Add("ends"));
         if (fault.StartsWith("close")) films.CloseVideo();
         if (fault.StartsWith("dispose")) films.Dispose();
-        game.World.RunUntil(() => heard.Count > 0);
+        game.World.RunUntil(() => heard.Count >= calls.Split(' ').Length);
         game.World.RunFrames(100);
         Assert.Equal(calls, string.Join(' ', heard));
         Assert.Empty(films.PreloadQueue);

@@ -36,10 +36,14 @@ public sealed partial class PackageManager
         Try(SaveDownloadedFlags);
     }
 
+    /// <summary>Whoever wants the package next has it fetched. Any thread.</summary>
     private void Forget(PackageInfo package)
     {
+        lock (flagLocker)
+        {
+            if (downloadedFlag?.Remove(package.Id) != true) return;
+        }
         GameConsole.Warning($"{package.Path} is lost or damaged and is fetched again");
-        lock (flagLocker) downloadedFlag?.Remove(package.Id);
         Try(SaveDownloadedFlags);
     }
 

@@ -48,6 +48,12 @@ public sealed partial class PackageManager
         Complete(path, null);
     }
 
+    /// <summary>Nobody will decide any more how loads that have failed go on.</summary>
+    public void CancelUndecided()
+    {
+        foreach (var path in undecided.Keys.ToArray()) TryCancleLoadAssetBundle(path);
+    }
+
     public void LoadAssetBundle(string path, bool downloadSuccess, Bundle? bundle)
     {
         if (!downloadSuccess || bundle != null) Complete(path, bundle);
@@ -191,6 +197,7 @@ public sealed partial class PackageManager
     {
         var load = Bundle.OpenAsync(PathToDiskPath(path));
         while (!load.IsDone) yield return null;
+        if (load.Result != null && again is not null) load.Result.Damaged += () => Forget(again);
         if (load.Result != null || again is null) Complete(path, load.Result);
         else if (loadAbCallbacks.ContainsKey(path) && !loadAbProxy.ContainsKey(path))
         {

@@ -4,6 +4,7 @@ namespace Game.Downloads.Packages;
 public sealed partial class PackageManager
 {
     private const string NoList = "访问远程配置失败";
+    private const string ListSum = "package-list-sum ";
     private const long MostListBytes = 16 << 20;
 
     /// <summary>Asks again for a list that didn't come; null when none is missing.</summary>
@@ -62,7 +63,9 @@ public sealed partial class PackageManager
         {
             try
             {
-                Install(RemoteResConfig.From(bytes), isNewVersion, policy);
+                var config = RemoteResConfig.From(bytes);
+                if (isCopy && config.PackageList is not { Count: > 0 }) throw new InvalidDataException("the copy names no package");
+                Install(config, isNewVersion, policy);
             }
             catch (Exception e)
             {
@@ -178,7 +181,8 @@ public sealed partial class PackageManager
         if (!SaveToLocalDisk || !File.Exists(path)) return null;
         try
         {
-            return File.ReadAllBytes(path);
+            var bytes = File.ReadAllBytes(path);
+            return Preferences.GetText(ListSum + configName) is var sum && (sum == "" || sum == SumOf(bytes)) ? bytes : throw new IOException("it is damaged");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -222,6 +226,16 @@ public sealed partial class PackageManager
                 SaveDownloadedVersionFileNames();
             }
         }
-        Replace(configName, bytes);
+        ReplaceList(configName, bytes);
     }
+
+    /// <summary>A list with one wrong letter can still be read: its sum is kept elsewhere.</summary>
+    private void ReplaceList(string configName, byte[] bytes)
+    {
+        Replace(configName, bytes);
+        Preferences.Set(ListSum + configName, SumOf(bytes));
+        Preferences.Save();
+    }
+
+    private static string SumOf(byte[] bytes) => PackageUtils.StreamCrc(new MemoryStream(bytes)).ToString("x8");
 }

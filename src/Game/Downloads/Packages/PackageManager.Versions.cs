@@ -19,7 +19,7 @@ public sealed partial class PackageManager
             downloadedVersionFileNames.Clear();
             SaveDownloadedVersionFileNames();
         }
-        Replace(CONFIG_NAME, newResConfig.ToBytes());
+        ReplaceList(CONFIG_NAME, newResConfig.ToBytes());
         LocalVersion = Version;
         SetFlags(flags);
         if (OnVersionChanged is { } tell) Try(tell);

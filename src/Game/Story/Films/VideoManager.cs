@@ -18,9 +18,7 @@ public sealed partial class VideoManager : ComponentSingleton<VideoManager>
     /// <summary>Asleep; each film gets a copy.</summary>
     public Node? VideoCtrlTemplate { get; private set; }
     public Node? VideoLayer { get; private set; }
-    public VideoCtrl? CurCtrl { get; internal set; }
-
-    private VideoCtrl? Current => CurCtrl == null ? null : CurCtrl;
+    public VideoCtrl? CurCtrl { get => field == null ? null : field; internal set; }
 
     /// <summary>At the start; after <see cref="Dispose"/> the next film does it.</summary>
     public void CreateTemplate()
@@ -54,17 +52,17 @@ public sealed partial class VideoManager : ComponentSingleton<VideoManager>
         });
     }
 
-    public void EndByFrame(Action action, int frame) => Current?.EndByFrame(action, frame);
-    public void PauseVideo() => Current?.PauseVideo();
-    public void ContinuePlay() => Current?.ContinuePlay(false);
-    public void ShowSkipBtn(bool isShow) => Current?.ShowSkipBtn(isShow);
+    public void EndByFrame(Action action, int frame) => CurCtrl?.EndByFrame(action, frame);
+    public void PauseVideo() => CurCtrl?.PauseVideo();
+    public void ContinuePlay() => CurCtrl?.ContinuePlay(false);
+    public void ShowSkipBtn(bool isShow) => CurCtrl?.ShowSkipBtn(isShow);
 
     /// <summary>Also one that has not got so far as to have a controller.</summary>
     public void CloseVideo()
     {
         if (waiting.FindLast(static request => !request.IsPreload) is not { } latest)
         {
-            Current?.CloseVideo();
+            CurCtrl?.CloseVideo();
             return;
         }
         waiting.Remove(latest);
@@ -74,17 +72,17 @@ public sealed partial class VideoManager : ComponentSingleton<VideoManager>
     /// <summary>The back key does what the skip button offers.</summary>
     public void EscCloseVideo()
     {
-        if (Current is { isShowSkip: true, IsSkipOffered: true } shown) shown.CloseVideo();
+        if (CurCtrl is { isShowSkip: true, IsSkipOffered: true } shown) shown.CloseVideo();
     }
 
     public void SetSpeed(float speed)
     {
-        if (Current?.vp is { } player) player.Speed = speed;
+        if (CurCtrl?.vp is { } player) player.Speed = speed;
     }
 
     public void SetVideoVolMute(bool set)
     {
-        if (Current?.vp is { } player) player.Muted = set;
+        if (CurCtrl?.vp is { } player) player.Muted = set;
     }
 
     public void ClearCurCtrl() => CurCtrl = null;
