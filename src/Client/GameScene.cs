@@ -10,14 +10,14 @@ namespace Client;
 /// <summary>The packaged game: opens its first scene, with the launcher set as the command line wants it.</summary>
 internal static class GameScene
 {
+    private const string FirstScene = "Scenes/Launcher", LauncherName = "Launcher";
+
     /// <summary>Of the first scene and the loading window: looking at them takes a while.</summary>
     private static readonly Type[] FirstClasses =
     [
         typeof(Launcher), typeof(Camera), typeof(UiRect), typeof(Canvas), typeof(CanvasScaler), typeof(GraphicRaycaster), typeof(EventSystem),
         typeof(Label), typeof(RawImage), typeof(Image), typeof(Slider), typeof(Animator), typeof(AnimationClip),
     ];
-
-    private const string FirstScene = "Scenes/Launcher", LauncherName = "Launcher";
 
     /// <summary>Beside the program, or above it where the content builder leaves it.</summary>
     public static string Folder { get; } = Above(new DirectoryInfo(AppContext.BaseDirectory))

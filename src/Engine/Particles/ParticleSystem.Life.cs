@@ -4,8 +4,8 @@ public sealed partial class ParticleSystem
 {
     private const float LongestStep = 1 / 30f, CoarseStep = 0.1f, EarthGravity = 9.81f;
 
-    /// <summary>Of one run: five minutes and more in exact ones.</summary>
-    private const int MostSteps = 10_000;
+    /// <summary>Of a run ahead, which covers minutes in exact steps, and of a frame.</summary>
+    private const int MostSteps = 10_000, MostStepsOfFrame = 30;
 
     private Particle[] particles = [];
     private bool isEmitting, isPaused, boundsKnown;
@@ -34,7 +34,7 @@ public sealed partial class ParticleSystem
     {
         if (isPaused || !IsPlaying) return;
         var seconds = Clock.Delta * Math.Max(SimulationSpeed, 0);
-        if (seconds > 0) Run(seconds, LongestStep);
+        if (seconds > 0) Run(seconds, LongestStep, MostStepsOfFrame);
     }
 
     private bool HasRunOut => !Loop && Time >= Duration;
@@ -55,10 +55,10 @@ public sealed partial class ParticleSystem
         lastPlace = null;
     }
 
-    private void Run(float seconds, float longest)
+    private void Run(float seconds, float longest, int mostSteps)
     {
         // a moment far away comes in longer steps instead of never
-        longest = Math.Max(longest, seconds / MostSteps);
+        longest = Math.Max(longest, seconds / mostSteps);
         // what rounding leaves is no step of its own
         for (var left = seconds; left > 1e-5f; left -= longest) Step(left > longest - 1e-5f ? longest : left);
     }
@@ -124,7 +124,7 @@ public sealed partial class ParticleSystem
         }
         foreach (var burst in Bursts)
             if (IsDue(burst.Time, before))
-                for (var i = 0; i < burst.Count && Count < MaxParticles; i++) Add(default, 0);
+                for (var left = Math.Min(burst.Count, MaxParticles - Count); left > 0; left--) Add(default, 0);
     }
 
     /// <summary>Whether the step that began at this time reaches the moment, which comes again in every round.</summary>

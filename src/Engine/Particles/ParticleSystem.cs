@@ -4,6 +4,9 @@ namespace Engine.Particles;
 [Requires(typeof(ParticleRenderer))]
 public sealed partial class ParticleSystem : Component
 {
+    /// <summary>More than any scene can show; templates also come from outside.</summary>
+    private const int MostParticles = 100_000;
+
     /// <summary>In seconds; with <see cref="Loop"/> the bursts come again after it, else nothing more is born.</summary>
     [Stored] public float Duration { get; set; } = 5;
     [Stored] public bool Loop { get; set; } = true;
@@ -14,7 +17,7 @@ public sealed partial class ParticleSystem : Component
     /// <summary>Particles a second.</summary>
     [Stored] public float EmissionRate { get; set; } = 10;
     [Stored] public ParticleBurst[] Bursts { get; set; } = [];
-    [Stored] public int MaxParticles { get; set; } = 1000;
+    [Stored] public int MaxParticles { get; set => field = Math.Min(value, MostParticles); } = 1000;
 
     /// <summary>0 freezes.</summary>
     [Stored] public float SimulationSpeed { get; set; } = 1;
@@ -101,7 +104,7 @@ public sealed partial class ParticleSystem : Component
         foreach (var system in systems)
         {
             if (restart || !system.IsPlaying) system.Restart();
-            system.Run(seconds, fixedSteps ? LongestStep : CoarseStep);
+            system.Run(seconds, fixedSteps ? LongestStep : CoarseStep, MostSteps);
             system.isPaused = true;
         }
         Lists<ParticleSystem>.Return(systems);

@@ -216,6 +216,8 @@ public sealed partial class Canvas : UiComponent, IDrawable, ICopied
 
     private void TellBelow()
     {
+        // whoever heard that it was placed may have destroyed it
+        if (IsGone) return;
         var listeners = Lists<IRectListener>.Take();
         Node.GetAll(listeners, Reach.Below);
         foreach (var listener in listeners)

@@ -58,6 +58,13 @@ public sealed class AttributeKindTests
         Assert.Equal(1000, Hero.Data[EFightProp.MaxHp]);
     }
 
+    [Fact]
+    public void Who_copies_a_tiny_share_lives()
+    {
+        Foe.Give(Buffs.Of(500, ESkillEffectType.EffCopyAttribute, [0, 1, 1, 1]), Hero);
+        Assert.Equal((1, 1), (Hero.Data[EFightProp.MaxHp], Hero.Data[EFightProp.Hp]));
+    }
+
     /// <summary>What it changes wakes somebody who brings it once more.</summary>
     [Theory]
     [InlineData(0)]

@@ -112,6 +112,7 @@ public sealed class ShieldAndHealTests
         Hero.Give(Buffs.Of(603, ESkillEffectType.EffHpRecover, [1]), Hero);
         arena.Attackers[1].Give(Buffs.Of(603, ESkillEffectType.EffHpRecover, [1]), Hero);
         Hero.Data[EFightProp.EffHpPercent] = 0;
+        Hero.Give(Buffs.Of(603, ESkillEffectType.EffHpRecover, [-1]), Hero);
         var thief = Hero.Give(Lasting(604, ESkillEffectType.EffStealHeal, 2), arena.Foe)!;
         Heal(100);
         Assert.True(need.IsLive);

@@ -34,6 +34,24 @@ public sealed class HierarchyListenerTests : IDisposable
         Assert.Equal("children", listener.Take());
     }
 
+    [Fact]
+    public void One_that_destroys_its_new_place_is_switched_off_before_it_goes()
+    {
+        var moved = new Node("Moved").Add<Fatal>();
+        moved.Transform.SetParent(new Node("Closed") { Active = false }.Transform, false);
+        Assert.True(moved == null);
+        Assert.True(moved!.IsOff);
+    }
+
+    private sealed class Fatal : Component, IHierarchyListener
+    {
+        public bool IsOff { get; private set; }
+
+        public void ParentChanged() => Transform.Root.Node.DestroyNow();
+        public void ChildrenChanged() { }
+        protected override void OnDisable() => IsOff = true;
+    }
+
     private sealed class Passing : Component, IHierarchyListener
     {
         public void ParentChanged() { }

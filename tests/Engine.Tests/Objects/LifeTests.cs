@@ -23,6 +23,8 @@ public sealed class LifeTests : IDisposable
         { "a tree goes from the top down", () => Tree().DestroyNow(), "a.create a.enable b.create b.enable a.disable b.disable a.destroy b.destroy" },
         { "a tree sleeps and wakes from the top down", () => { var n = Tree(); n.Active = false; n.Active = true; },
             "a.create a.enable b.create b.enable a.disable b.disable a.enable b.enable" },
+        { "destroyed while it is being switched off, with a part that goes first", () => DestroyWhileSleeping(Tree()),
+            "a.create a.enable b.create b.enable create enable a.disable b.disable b.destroy c.disable c.destroy" },
     };
 
     [Theory(DisableDiscoveryEnumeration = true)]
@@ -216,6 +218,15 @@ public sealed class LifeTests : IDisposable
         var node = new Node { Active = false };
         node.Add<Recorder>();
         return node;
+    }
+
+    private static void DestroyWhileSleeping(Node top)
+    {
+        var below = top.Transform.Child(0).Node;
+        below.Add<Recorder>().Label = "c.";
+        top.Get<Recorder>()!.On = (_, hook) => { if (hook == "disable") below.DestroyNow(); };
+        below.Get<Recorder>()!.On = (self, hook) => { if (hook == "disable") self.DestroyNow(); };
+        top.Active = false;
     }
 
     private static Node Tree()

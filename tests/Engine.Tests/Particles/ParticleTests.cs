@@ -40,11 +40,15 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
-    public void A_moment_far_away_is_reached()
+    public void Endless_wishes_take_a_moment_only()
     {
         var system = NewSystem();
         system.Simulate(1e30f);
         Assert.InRange(system.Time, 0.99e30f, 1.01e30f);
+        (system.MaxParticles, system.EmissionRate, system.StartLifetime) = (int.MaxValue, 1e9f, 5);
+        system.Play();
+        world.RunFrames();
+        Assert.InRange(system.Count, 10_000, 100_000);
     }
 
     [Fact]

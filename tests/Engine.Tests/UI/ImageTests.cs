@@ -34,6 +34,7 @@ public sealed class ImageTests : IDisposable
     [InlineData(ImageType.Sliced, 12, 40, 24, 6)]
     [InlineData(ImageType.Tiled, 100, 40, 8, 0)]
     [InlineData(ImageType.Tiled, 120, 60, 24, 0)]
+    [InlineData(ImageType.Tiled, 500000, 40, 16384, 0)]
     public void Each_type_covers_the_rectangle(ImageType type, float width, float height, int vertices, float border)
     {
         image.UiRect.SizeDelta = new(width, height);

@@ -61,8 +61,10 @@ public sealed class EffCopyAttribute : BaseEffect
         var target = author.Data;
         var (hp, maxHp) = (target.GetOriginNowProp(EFightProp.Hp), target.GetOriginNowProp(EFightProp.MaxHp));
         Copy(source, target, EFightProp.MaxHp, CopyHpPercent);
-        var newMax = target.InitProps[(int)EFightProp.MaxHp];
-        target.SetInitAndNowProp((int)EFightProp.Hp, newMax, maxHp == 0 ? hp : Proportion(hp, newMax, maxHp));
+        var newMax = Math.Max(1, target.InitProps[(int)EFightProp.MaxHp]); // a small share wounds, but kills nobody
+        target.SetInitAndNowProp((int)EFightProp.MaxHp, newMax, Math.Max(1, target.GetOriginNowProp(EFightProp.MaxHp)));
+        var newHp = maxHp == 0 ? hp : Proportion(hp, newMax, maxHp);
+        target.SetInitAndNowProp((int)EFightProp.Hp, newMax, hp < 1 ? newHp : Math.Max(1, newHp));
         Copy(source, target, EFightProp.Atk, CopyAtkPercent);
         Copy(source, target, EFightProp.Def, CopyDefPercent);
         Copy(source, target, EFightProp.Bre, CopyBrePercent);

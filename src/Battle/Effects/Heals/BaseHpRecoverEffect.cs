@@ -71,7 +71,7 @@ public abstract class BaseHpRecoverEffect : BaseEffect
     /// <summary>The largest block counts, but every blocking effect is charged with the whole heal.</summary>
     protected long CalculateNeedHealBlock(Fighter fighter, long addValue)
     {
-        if (fighter.Effect.GetSkillEffectType(ESkillEffectType.EffNeedHeal) == null) return 0;
+        if (addValue < 0 || fighter.Effect.GetSkillEffectType(ESkillEffectType.EffNeedHeal) == null) return 0;
 
         var block = 0L;
         var effects = List(fighter, ESkillEffectType.EffNeedHeal);

@@ -31,7 +31,8 @@ public partial class TextField
 
     private void MoveCaret(int index)
     {
-        caret = index;
+        // the label may show another text than ours
+        caret = Math.Min(index, text.Length);
         shownSince = Clock.RealNow;
         if (composition.Length > 0) Show();
         UiRebuild.MarkGraphic(this);

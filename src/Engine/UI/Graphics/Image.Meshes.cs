@@ -50,11 +50,13 @@ public partial class Image
         var tile = shown.Pixels.Size * UnitsPerPixel(shown);
         if (!(tile.X > 0) || !(tile.Y > 0) || !(rect.Width > 0) || !(rect.Height > 0)) return;
         var count = MathF.Ceiling(rect.Width / tile.X) * MathF.Ceiling(rect.Height / tile.Y);
-        if (count > MostTiles) tile *= MathF.Sqrt(count / MostTiles) * 1.1f;
+        // of a long strip the other side gives nothing
+        if (count > MostTiles) tile = Vector2.Max(tile * MathF.Sqrt(count / MostTiles) * 1.1f, rect.Size / MostTiles);
         var uv = shown.UvRect;
-        for (var y = rect.Y; y < rect.Top - 1e-3f; y += tile.Y)
+        // far out, adding a tile to a place may not change it
+        for (var row = 0; rect.Y + row * tile.Y is var y && y < rect.Top - 1e-3f; row++)
         {
-            for (var x = rect.X; x < rect.Right - 1e-3f; x += tile.X)
+            for (var column = 0; rect.X + column * tile.X is var x && x < rect.Right - 1e-3f; column++)
             {
                 var part = Vector2.Min(Vector2.One, new Vector2(rect.Right - x, rect.Top - y) / tile);
                 mesh.AddRect(new(x, y), new Vector2(x, y) + tile * part, uv.Position, uv.Position + uv.Size * part, Color);

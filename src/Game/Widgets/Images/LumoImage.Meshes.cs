@@ -3,6 +3,8 @@ namespace Game.Widgets.Images;
 /// <summary>How the picture is cut, mirrored, or drawn as a circle or a ring.</summary>
 public partial class LumoImage
 {
+    private const int MostCorners = 10_000;
+
     public enum EType { Normal = 0, Circle = 1, Annulus = 2 }
 
     public EType effectType;
@@ -89,7 +91,7 @@ public partial class LumoImage
         var rect = UiRect.Rect;
         var radius = Math.Min(rect.Width, rect.Height) / 2;
         var center = rect.Position + rect.Size / 2;
-        var count = (int)MathF.Ceiling(FillPercent * Segements);
+        var count = (int)Math.Clamp(MathF.Ceiling(FillPercent * Segements), 0, MostCorners);
         var isRing = effectType == EType.Annulus;
         if (!isRing) AddCorner(mesh, rect, center);
         for (var k = 0; k < count; k++)
