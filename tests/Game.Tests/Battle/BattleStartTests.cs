@@ -122,7 +122,13 @@ public sealed class BattleStartTests : IDisposable
         battle.Run(50);
         foreach (var fighter in battle.Scene.Battle.AllFighters) fighter.AddProp(EFightProp.Hp, -1);
         battle.Run(2);
+        battle.Heroes.AddSP(3, false);
+        battle.View.SkillView!.OnClickSkill(battle.Heroes.TeamFighter!, battle.Heroes.TeamFighter!.Data.FindSkill(900011)!, 1);
+        battle.Run(60);
+        var effects = Engine.Objects.Scene.All<BaseEffectView>();
+        Assert.NotEmpty(effects);
         battle.Restart();
+        Assert.All(effects, static view => Assert.True(view == null));
         Assert.Equal(first, Looks());
 
         string[] Looks()

@@ -70,6 +70,7 @@ public sealed partial class BattleManager
             DropTransition();
             return;
         }
+        EndEffects();
         if (scene.msgBattleMsgCur is { } arg) scene.ReInit(arg, scene.UseDefender);
         else if (IsTestBattle) scene.ReInit(CurTestAttackerSid, CurTestDefenderSid);
         else scene.ReInit(attackerSids, defenserSids);
@@ -88,6 +89,16 @@ public sealed partial class BattleManager
         if (View != null) View.StartOver();
         SetBattleStart();
         ShowBattleTeam();
+    }
+
+    /// <summary>None lingers into the new fight, wherever its fighter has left it.</summary>
+    private static void EndEffects()
+    {
+        foreach (var view in Engine.Objects.Scene.All<BaseEffectView>())
+        {
+            view.Remove();
+            view.RemoveDelay();
+        }
     }
 
     /// <summary>A second world fights the rest, from the same argument and all that the player has done so far.</summary>

@@ -17,7 +17,8 @@ public sealed partial class PetSkillItem
         TimerManager.AddTimer(effectDuration, HidePet, once: true, ignoreScale: false, 0);
     }
 
-    private void HidePet() => effectObj.Show(false);
+    /// <summary>Ends its flight.</summary>
+    public void HidePet() => effectObj.Show(false);
 
     private void InitSkillEffect()
     {

@@ -64,6 +64,7 @@ public abstract partial class SkillViewBase : Component
         mTeam = Manager.Scene?.Battle.Attackers;
         RefreshAllFighterDic();
         foreach (var card in AllItem) card.ReStart();
+        foreach (var pet in PetSkillItems) pet.HidePet();
         InitSkill(false);
         AddTeamEvent();
     }
