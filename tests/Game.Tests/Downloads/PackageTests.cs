@@ -232,6 +232,27 @@ public sealed class PackageTests
         Assert.Equal("1", world.Load(Arena));
     }
 
+    /// <summary>The preferences, which know the list's sum, are lost together with it.</summary>
+    [Fact]
+    public void AListThatNobodyCanCheckIsRenewedBesideTheGame()
+    {
+        const string sum = "package-list-sum ABConfig.bytes";
+        using var world = NewFair();
+        world.Start("1");
+        Preferences.Remove(sum);
+        Preferences.Save();
+        var path = Path.Combine(world.Cache, "ABConfig.bytes");
+        var content = File.ReadAllBytes(path);
+        content[content.AsSpan().IndexOf("scenes/grandfair"u8)]++;
+        File.WriteAllBytes(path, content);
+
+        world.Start("1");
+        Assert.False(world.Packages.IsInRemotePackage(Arena));
+        world.World.RunUntil(() => Preferences.Has(sum));
+        world.Start("1");
+        Assert.Equal("1", world.Load(Arena));
+    }
+
     [Theory]
     [InlineData("http://fair.example", false)]
     [InlineData("", false)]

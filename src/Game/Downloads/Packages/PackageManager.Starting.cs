@@ -182,7 +182,11 @@ public sealed partial class PackageManager
         try
         {
             var bytes = File.ReadAllBytes(path);
-            return Preferences.GetText(ListSum + configName) is var sum && (sum == "" || sum == SumOf(bytes)) ? bytes : throw new IOException("it is damaged");
+            var sum = Preferences.GetText(ListSum + configName);
+            // Nobody knows any more whether it is whole: a new copy comes beside the game, for the next start.
+            if (sum == "") Fetch(configName, null, null, isKept: true);
+            else if (sum != SumOf(bytes)) throw new IOException("it is damaged");
+            return bytes;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
