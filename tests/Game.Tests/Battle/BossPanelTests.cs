@@ -144,22 +144,25 @@ public sealed class BossPanelTests : IDisposable
               "defender_team": [{ "fights": [{ "sid": 2050, "index": 1 }, { "sid": 2010, "index": 2 }] }]
             }
             """);
-        battle.RunUntil(() => battle.View.UiRoot!.Find(panel) is { Node.ActiveInScene: true });
-        var number = battle.View.UiRoot!.Find(panel + "/DmgBar/TxtTotalDmg")!.Node.Get<Label>()!;
-        var first = LooksOf(panel);
-        long Shown() => long.TryParse(number.Text.Split('/')[0], out var shown) ? shown : 0;
-        var (before, dealt, all) = (Shown(), 0L, 0L);
+        var (dealt, all) = (0L, 0L);
         battle.Scene.Battle.AddEvent(EStatisticsEvent.DmgOut, args =>
         {
             if (args is not [long damage, Fighter { TeamType: ETeamType.Attacker }, Fighter target, ..]) return;
             all += damage;
             if (!isBossAlone || target.UnitType == EUnitType.Boss) dealt += damage;
         });
+        battle.RunUntil(() => battle.View.UiRoot!.Find(panel) is { Node.ActiveInScene: true });
+        var number = battle.View.UiRoot!.Find(panel + "/DmgBar/TxtTotalDmg")!.Node.Get<Label>()!;
+        var first = LooksOf(panel);
+        long Shown() => long.TryParse(number.Text.Split('/')[0], out var shown) ? shown : 0;
+        var before = Shown();
+        dealt = 0;
         battle.Run(150);
         Assert.InRange(dealt, 1, long.MaxValue);
         Assert.Equal(dealt, Shown() - before);
 
-        PlayedBattle.Manager.RecordDamage = all * 3 / 2;
+        // more than the same fight deals again in no more time, less than both together
+        PlayedBattle.Manager.RecordDamage = all * 5 / 4;
         battle.TakeErrors();
         battle.Restart();
         Assert.Equal(first, LooksOf(panel));

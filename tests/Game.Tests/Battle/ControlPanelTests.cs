@@ -37,7 +37,7 @@ public sealed class ControlPanelTests : IDisposable
     [Fact]
     public void A_panel_that_comes_during_a_great_skill_waits_for_its_end()
     {
-        battle.View.ShowSpecialView("spine/pet/1", 0, 1);
+        battle.View.ShowSpecialView("spine/pet/1", 0, 10);
         var panel = battle.View.SettingView!;
         panel.Node.Active = true;
         battle.RunUntil(() => panel.Transform.ChildCount > 0);

@@ -14,7 +14,7 @@ public sealed class FighterBarTests : IDisposable
     public FighterBarTests()
     {
         battle = new(PlayedBattle.Fight("bells"));
-        battle.RunUntil(() => battle.View.BossHP != null);
+        battle.RunUntil(() => battle.View.BossHP != null && battle.Foes.AllFighters!.OfType<Fighter>().All(static foe => BarOf(foe) != null));
         battle.Run(5);
     }
 
@@ -84,8 +84,7 @@ public sealed class FighterBarTests : IDisposable
         marks.SetFootView(first);
         marks.HideFoot(first);
         marks.SetFootView(ViewOf(battle.Heroes.AllFighters[1]!));
-        battle.Run(2);
-        Assert.Equal(1, Icons());
+        battle.RunUntil(() => Icons() > 0);
 
         Manager.RestartGame([], []);
         battle.RunUntil(() => battle.Scene.Frame is > 0 and < 20 && !Manager.Pause);

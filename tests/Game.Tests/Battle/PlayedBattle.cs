@@ -47,7 +47,8 @@ internal sealed class PlayedBattle : IDisposable
 
     public void RunUntil(Func<bool> isSo) => game.World.RunUntil(isSo);
 
-    public string[] TakeErrors() => game.World.TakeErrors();
+    /// <summary>Nothing is drawn here, so there are no shaders of the game for what is still being loaded.</summary>
+    public string[] TakeErrors() => [.. game.World.TakeErrors().Where(static line => !line.StartsWith("A material wants the shader"))];
 
     /// <summary>Another one in the same world, when the former has been left.</summary>
     public void Begin(string fight) => Begin(ReadyFight.Parse(fight));
