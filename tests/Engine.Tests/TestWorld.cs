@@ -5,14 +5,19 @@ namespace Engine.Tests;
 /// </summary>
 public sealed class TestWorld : IDisposable
 {
+    /// <summary>The world of the test that has started this thread or task.</summary>
+    private static readonly AsyncLocal<TestWorld?> Origin = new();
+
     private readonly List<string> errors = [];
     private readonly NativeServices natives;
     private HandClock clock = new();
+    private volatile bool isOver;
 
     public TestWorld(NativeServices? natives = null)
     {
         this.natives = natives ?? new();
         Folder = Directory.CreateTempSubdirectory("world").FullName;
+        Origin.Value = this;
         GameConsole.Written += Note;
         Start();
     }
@@ -72,14 +77,17 @@ public sealed class TestWorld : IDisposable
 
     public void Dispose()
     {
+        isOver = true;
+        Origin.Value = null;
         FrameLoop.Stop();
         GameConsole.Written -= Note;
         Directory.Delete(Folder, recursive: true);
     }
 
+    /// <summary>Threads of a test before may still miss its files.</summary>
     private void Note(MessageKind kind, string text, EngineObject? about)
     {
-        if (kind == MessageKind.Info) return;
+        if (kind == MessageKind.Info || Origin.Value is { isOver: true }) return;
         lock (errors) errors.Add(text);
     }
 

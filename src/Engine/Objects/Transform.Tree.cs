@@ -56,6 +56,7 @@ public partial class Transform
             if (value == index) return;
             siblings.RemoveAt(index);
             siblings.Insert(value, this);
+            parent.OrderBelowChanged();
             parent.ReportChildrenChanged();
         }
     }
@@ -165,6 +166,9 @@ public partial class Transform
     }
 
     internal void DropChildren() => children = null;
+
+    /// <summary>Nobody on a plain node minds, but what lies below may be drawn in this order.</summary>
+    internal virtual void OrderBelowChanged() => parent?.OrderBelowChanged();
 
     /// <summary>Takes the place of the node's former transform.</summary>
     internal virtual void TakeOver(Transform old)

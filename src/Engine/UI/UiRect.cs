@@ -187,6 +187,8 @@ public partial class UiRect : Transform, IHierarchyListener
 
     protected override void OnDisable() => UiLayout.MarkParent(this);
 
+    internal override void OrderBelowChanged() => Canvas.OrderChanged(this);
+
     internal override void TakeOver(Transform old)
     {
         base.TakeOver(old);

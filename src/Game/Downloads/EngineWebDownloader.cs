@@ -23,7 +23,8 @@ public sealed class EngineWebDownloader(string url, DownloadFileSaver? saver = n
     /// <summary>All has come, but not all has been written.</summary>
     private bool isComple;
 
-    static EngineWebDownloader() => Task.Factory.StartNew(WriteForever, TaskCreationOptions.LongRunning);
+    /// <summary>The thread outlives the download that happens to be the first, and takes nothing over from it.</summary>
+    static EngineWebDownloader() => new Thread(WriteForever) { IsBackground = true, Name = "web downloads" }.UnsafeStart();
 
     public override bool SupportInterruptRecovery => true;
 

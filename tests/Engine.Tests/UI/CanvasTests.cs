@@ -191,6 +191,22 @@ public sealed class CanvasTests : IDisposable
         Assert.Empty(Draws());
     }
 
+    /// <param name="plain">Nodes without a rectangle between the canvas and its pictures.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Pictures_that_change_places_are_drawn_so(int plain)
+    {
+        var parent = world.NewCanvas().Transform;
+        for (var i = 0; i < plain; i++) parent = new Node("Plain", parent).Transform;
+        foreach (var name in (string[])["a", "b", "c"]) UiWorld.New<RawImage>(parent, name, 0, 0, 50, 50).Texture = new Texture(4, 4) { Name = name };
+        world.Run(2);
+        parent.Child(2).SiblingIndex = 0;
+        world.Run();
+        Assert.Equal(["c", "a", "b"], DrawnTextures());
+    }
+
     [Fact]
     public void Groups_dim_and_keep_hits()
     {

@@ -6,6 +6,8 @@ public sealed record Fault
     /// <summary>0: the usual answer.</summary>
     public int Status { get; init; }
     public TimeSpan Delay { get; init; }
+    /// <summary>The body comes byte by byte, with this pause before each.</summary>
+    public TimeSpan Drip { get; init; }
     public bool IgnoresRanges { get; init; }
     /// <summary>The line closes after so many bytes of the body.</summary>
     public int? EndsAfter { get; init; }

@@ -146,6 +146,12 @@ public sealed class FileServer : IDisposable
 
         var body = content[from..to];
         if (fault.Damages && body.Length > 0) body[0] ^= 0xFF;
+        for (var i = 0; fault.Drip > TimeSpan.Zero && i < body.Length; i++)
+        {
+            await Task.Delay(fault.Drip);
+            await stream.WriteAsync(body.AsMemory(i, 1));
+        }
+        if (fault.Drip > TimeSpan.Zero) return true;
         if (!(fault.EndsAfter < body.Length))
         {
             await stream.WriteAsync(body);

@@ -12,14 +12,17 @@ public sealed class DownloadManager
     private const int TimeoutMs = 15000, ReadTimeoutMs = 5000;
     private const int RangeNotSatisfiable = 416;
     private const long MostUnlistedBytes = 64 << 20;
-    private const long MostSilenceMs = 60_000;
+    private const int MostSilence = 60;
+    /// <summary>Fewer within that time are as good as none; a slow line brings more.</summary>
+    private const long LeastBytes = 100 * MostSilence;
 
     private static DownloadManager? instance;
 
     private ConcurrentQueue<DownloadBean>? downloadQueue;
     private DownloadTask? currTask;
     private bool isStop;
-    private long lastHeard;
+    private double lastHeard;
+    private long heardSince;
 
     public static DownloadManager Instance() => instance ??= new();
 
@@ -51,7 +54,7 @@ public sealed class DownloadManager
         lock (task.obj)
         {
             isStop = false;
-            lastHeard = Environment.TickCount64;
+            (lastHeard, heardSince) = (Clock.RealNow, 0);
             downloadQueue = new(task.DownloadBeanList);
         }
         for (var i = 0; i < task.GetMaxThreadCount(); i++) new Thread(DownloadJob) { Name = "Thread-" + i, IsBackground = true }.Start();
@@ -97,7 +100,7 @@ public sealed class DownloadManager
         Directory.CreateDirectory(Path.GetDirectoryName(bean.localPath)!);
         if (IsThere(bean))
         {
-            task.AddFileCount(1, bean);
+            Finish(task, bean);
             return;
         }
         Exception? failure = null;
@@ -136,16 +139,21 @@ public sealed class DownloadManager
     {
         using var download = new HttpDownload(bean.url, file.Length, HasSize(bean) ? bean.size : null, TimeoutMs, ReadTimeoutMs);
         var buffer = new byte[BufferBytes];
+        var begun = Clock.RealNow;
         int count;
         for (var left = (HasSize(bean) ? bean.size : MostUnlistedBytes) - file.Length; (count = download.Read(buffer.AsSpan(0, (int)Math.Min(left, BufferBytes)))) > 0; left -= count)
         {
             file.Write(buffer, 0, count);
-            Volatile.Write(ref lastHeard, Environment.TickCount64);
             task.AddDownloadSize(count);
-            if (!isStoped()) continue;
-            Log.i($"线程{Thread.CurrentThread.Name}已被停止。");
-            task.SetStop(true);
-            return;
+            Hear(task, count);
+            if (isStoped())
+            {
+                Log.i($"线程{Thread.CurrentThread.Name}已被停止。");
+                task.SetStop(true);
+                return;
+            }
+            // the files before may have taken long to check, with nothing to hear
+            if (IsSilent(task) && Clock.RealNow - begun >= MostSilence) throw new HttpFailure(0, $"next to nothing has come for {MostSilence} s");
         }
         if (file.Length < bean.size && !download.IsComplete) throw new HttpFailure(0, "the answer has ended early");
     }
@@ -171,10 +179,31 @@ public sealed class DownloadManager
         lock (task.obj)
         {
             task.AddWebExceptionCount(1);
-            if (!task.IsWebException() && Environment.TickCount64 - Volatile.Read(ref lastHeard) < MostSilenceMs) return false;
+            if (!task.IsWebException() && !IsSilent(task)) return false;
             Fail(task, bean.localPath + "网络异常");
             return true;
         }
+    }
+
+    private void Finish(DownloadTask task, DownloadBean bean)
+    {
+        Hear(task, LeastBytes);
+        task.AddFileCount(1, bean);
+    }
+
+    /// <summary>All workers share the line, so they are measured together.</summary>
+    private void Hear(DownloadTask task, long count)
+    {
+        lock (task.obj)
+        {
+            heardSince += count;
+            if (heardSince >= LeastBytes) (lastHeard, heardSince) = (Clock.RealNow, 0);
+        }
+    }
+
+    private bool IsSilent(DownloadTask task)
+    {
+        lock (task.obj) return Clock.RealNow - lastHeard >= MostSilence;
     }
 
     private static DownloadBean WithOneTryLess(DownloadBean bean) => new(bean.url, bean.localPath, bean.md5, bean.name, bean.size, bean.retryCount - 1);
@@ -183,7 +212,7 @@ public sealed class DownloadManager
     {
         if (HasRightSum(bean))
         {
-            task.AddFileCount(1, bean);
+            Finish(task, bean);
             return;
         }
         var reason = bean.localPath + " MD5不正确";

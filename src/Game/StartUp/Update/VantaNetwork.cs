@@ -11,6 +11,8 @@ namespace VantaSpace;
 public sealed partial class VantaNetwork : VantaSingleUI<VantaNetwork>
 {
     private const int timeout = 30;
+    /// <summary>Fewer within the timeout are as good as none; a slow line brings more.</summary>
+    private const long LeastBytes = 100 * timeout;
 
     public delegate void OnSuc(string result);
     public delegate void OnError(string errorMsg);
@@ -120,26 +122,26 @@ public sealed partial class VantaNetwork : VantaSingleUI<VantaNetwork>
         onSuc?.Invoke(content);
     }
 
-    /// <summary>Waits as long as there is a network and something comes.</summary>
+    /// <summary>Waits as long as there is a network and enough comes.</summary>
     private static IEnumerator Download(string url, string path, long mostBytes, OnProgress? onProgress, OnSuc? onSuc, OnError? onError)
     {
         using var request = new HttpRequest("GET", url) { MostBytes = mostBytes };
         request.ToFile(path);
         request.Send();
-        var (received, silence) = (0L, 0f);
+        var (heard, silence) = (0L, 0f);
         while (!request.IsDone && silence < timeout && IsReachable(url))
         {
             if (request.Received > 0) onProgress?.Invoke(request.Received, LengthOf(request));
             yield return null;
-            silence = request.Received == received ? silence + Clock.RealDelta : 0;
-            received = request.Received;
+            silence += Clock.RealDelta;
+            if (request.Received - heard >= LeastBytes) (heard, silence) = (request.Received, 0);
         }
         if (request is { IsDone: true, Error: null })
         {
             onSuc?.Invoke(path);
             yield break;
         }
-        var error = request.Error ?? (silence < timeout ? "no network" : $"nothing has come for {timeout} s");
+        var error = request.Error ?? (silence < timeout ? "no network" : $"next to nothing has come for {timeout} s");
         Log.i("file download failed:" + error);
         onError?.Invoke(error);
     }

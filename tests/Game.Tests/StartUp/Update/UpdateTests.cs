@@ -123,12 +123,16 @@ public sealed class UpdateTests : IDisposable
         Assert.InRange(Directory.GetFiles(Application.PersistentFolder, "*", SearchOption.AllDirectories).Sum(file => new FileInfo(file).Length), 0, 1 << 20);
     }
 
-    [Fact]
-    public void A_server_that_falls_silent_is_given_up()
+    /// <param name="drips">A byte comes now and then.</param>
+    [Theory]
+    [InlineData("listsetting/2/listsetting.zip", false, 1003)]
+    [InlineData("listsetting/2/listsetting.zip", true, 1003)]
+    [InlineData("a.ab", true, 1103)]
+    public void A_server_that_falls_silent_is_given_up(string file, bool drips, int result)
     {
-        update.Offer(2, "", ("a.ab", "first"));
-        update.Server.Misbehave(new() { Delay = TimeSpan.FromHours(1) }, "/files/listsetting/2/listsetting.zip", 1);
-        Assert.Equal(1003, update.Update());
+        update.Offer(2, "", ("a.ab", Hundred));
+        update.Server.Misbehave(drips ? new() { Drip = TimeSpan.FromSeconds(0.3) } : new() { Delay = TimeSpan.FromHours(1) }, "/files/" + file, 1);
+        Assert.Equal(result, update.Update());
         Assert.Equal(1101, update.Update());
     }
 
