@@ -4,7 +4,7 @@ local Sound = require "Sound"
 
 local Buttons = GalleryPage.New()
 local LIT, UNLIT = { r = 1, g = 0.77, b = 0.35, a = 1 }, { r = 0.11, g = 0.14, b = 0.25, a = 0.5 }
-local ways = { [1] = { x = -1, y = 0 }, [2] = { x = 1, y = 0 }, [4] = { x = 0, y = 1 }, [8] = { x = 0, y = -1 } }
+local ways = { Left = { x = -1, y = 0 }, Right = { x = 1, y = 0 }, Up = { x = 0, y = 1 }, Down = { x = 0, y = -1 } }
 
 function Buttons:OnOpen()
     self.pressed, self.hits = 0, 0
@@ -43,7 +43,7 @@ end
 
 -- The flame flies out and comes back in.
 function Buttons:Throw(direction)
-    local way, flame = ways[math.tointeger(direction)], self.marked.tswipe_Area.Transform:Find("Moth")
+    local way, flame = ways[tostring(direction)], self.marked.tswipe_Area.Transform:Find("Moth")
     if not way then return end
     Sound.Play("ui_tab")
     app.Tweens.Kill(flame)

@@ -78,8 +78,12 @@ end
 
 function Lists:Run()
     if not self.isRunning then return end
-    local way = { x = 0, y = SPEED }
-    self.marked.scrollloopvectical_Wardens.Node:Get(app.ScrollArea).Velocity = way
+    local way, wardens = { x = 0, y = SPEED }, self.marked.scrollloopvectical_Wardens.Node:Get(app.ScrollArea)
+    if wardens.NormalizedPosition.y <= 0 then
+        self:Jump(0)
+        self.isRunning = true
+    end
+    wardens.Velocity = way
     self.marked.lumolooplist_Bag.View.Velocity = way
 end
 
