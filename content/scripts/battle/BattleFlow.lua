@@ -274,11 +274,11 @@ local function EnterNext()
     -- the numbers of the last blows would hang over a court of others
     local tips = Controller().View.TipsView
     tips:SetDamageBarActive(false)
+    ShowFoes()
     Effect():FadeIn(DUSK, DUSK_SECONDS, false, nil)
     Enter(Texts.Get("battle.wave", { wave }), function()
         tips:SetDamageBarActive(true)
         Controller():OnStartNextFight()
-        ShowFoes()
         WatchWave(Controller())
     end)
 end

@@ -140,6 +140,18 @@ public sealed class BattleStartTests : IDisposable
         }
     }
 
+    /// <summary>Areas and flames of the last wave would lie in the court of the next one.</summary>
+    [Fact]
+    public void Effects_of_a_wave_end_with_it()
+    {
+        battle.Begin(ReadyFight.Parse(PlayedBattle.Fight("waves")));
+        battle.RunUntil(() => battle.Scene.Frame > 200);
+        var effects = Engine.Objects.Scene.All<BaseEffectView>();
+        Assert.NotEmpty(effects);
+        battle.NextWave();
+        Assert.All(effects, static view => Assert.True(view == null));
+    }
+
     [Fact]
     public void Who_runs_in_when_a_duel_starts_over_is_forgotten()
     {

@@ -42,6 +42,7 @@ public sealed partial class BattleManager
 
     private void OnCacheNextFinish()
     {
+        EndEffects();
         Scene?.Battle.LoadNextTeams();
         OnLoadNextFinish();
     }
