@@ -11,7 +11,7 @@ local UIManager = require "UIManager"
 local Roster = Screen.New { grows = true }
 local IDLE, HABIT, HABIT_SECONDS, SKILLS = 4, 16, 2.7, 5
 -- How much of the world the small stage shows; the tallest need more of it.
-local ROOM, TALL = 0.78, { [205] = 1.15, [207] = 0.95 }
+local ROOM, TALL = 0.78, { [103] = 0.85, [202] = 0.98, [205] = 1.15, [207] = 0.95 }
 local cards = { 101, 102, 103, 104, 105, 106, 206, 201, 202, 203, 204, 205, 207 }
 local elements = {
     [0] = { icon = "friends", color = { r = 1, g = 0.945, b = 0.84, a = 1 }, card = { r = 0.37, g = 0.4, b = 0.62, a = 1 } },
