@@ -11,17 +11,7 @@ public class Signal
 
     public void Raise()
     {
-        foreach (var listener in listeners.Present)
-        {
-            try
-            {
-                listener();
-            }
-            catch (Exception e)
-            {
-                Boundary.Report(listener, e);
-            }
-        }
+        foreach (var listener in listeners.Present) Boundary.Call("Listener", listener);
     }
 }
 
@@ -35,17 +25,7 @@ public class Signal<T>
 
     public void Raise(T value)
     {
-        foreach (var listener in listeners.Present)
-        {
-            try
-            {
-                listener(value);
-            }
-            catch (Exception e)
-            {
-                Boundary.Report(listener, e);
-            }
-        }
+        foreach (var listener in listeners.Present) Boundary.Call("Listener", listener, value);
     }
 }
 
@@ -59,16 +39,6 @@ public class Signal<T1, T2>
 
     public void Raise(T1 first, T2 second)
     {
-        foreach (var listener in listeners.Present)
-        {
-            try
-            {
-                listener(first, second);
-            }
-            catch (Exception e)
-            {
-                Boundary.Report(listener, e);
-            }
-        }
+        foreach (var listener in listeners.Present) Boundary.Call("Listener", listener, first, second);
     }
 }

@@ -15,22 +15,15 @@ internal static class Boundary
         }
     }
 
-    public static void Call(string what, Action call)
-    {
-        try
-        {
-            call();
-        }
-        catch (Exception e)
-        {
-            GameConsole.Error($"{what} {NameOf(call)}: {e}");
-        }
-    }
+    public static void Call(string what, Action call) => Call(what, call, call, static listener => listener());
+
+    public static void Call<T>(string what, Action<T> call, T value) => Call(what, call, (call, value), static told => told.call(told.value));
+
+    public static void Call<T1, T2>(string what, Action<T1, T2> call, T1 first, T2 second) =>
+        Call(what, call, (call, first, second), static told => told.call(told.first, told.second));
 
     public static void Report(EngineObject target, string hook, Exception e) =>
         GameConsole.Error($"{target.GetType().Name}.{hook} on {PathOf(target)}: {e}", target);
-
-    public static void Report(Delegate listener, Exception e) => GameConsole.Error($"Listener {NameOf(listener)}: {e}");
 
     public static string PathOf(EngineObject? target) => target switch
     {
@@ -39,6 +32,19 @@ internal static class Boundary
         Node node => node.PathForLog,
         _ => target.Name,
     };
+
+    /// <summary>What it needs comes in <paramref name="state"/>, so that a call costs no memory.</summary>
+    private static void Call<T>(string what, Delegate named, T state, Action<T> call)
+    {
+        try
+        {
+            call(state);
+        }
+        catch (Exception e)
+        {
+            GameConsole.Error($"{what} {NameOf(named)}: {e}");
+        }
+    }
 
     private static string NameOf(Delegate call) => $"{call.Method.DeclaringType?.Name}.{call.Method.Name}";
 }
