@@ -18,7 +18,7 @@ internal sealed class OggPackets : IPacketProvider
 
     private readonly ReadOnlyMemory<byte> file;
     private readonly Queue<ReadOnlyMemory<byte>> ready = [];
-    private byte[] unfinished = [];
+    private readonly List<byte> unfinished = [];
     private int at, count;
 
     public OggPackets(ReadOnlyMemory<byte> file)
@@ -65,11 +65,12 @@ internal sealed class OggPackets : IPacketProvider
         {
             end += segment;
             if (segment == FullSegment) continue;
-            var packet = unfinished.Length == 0 ? page[start..end] : (byte[])[.. unfinished, .. page.Span[start..end]];
+            var packet = unfinished.Count == 0 ? page[start..end] : (byte[])[.. unfinished, .. page.Span[start..end]];
             ready.Enqueue(++count == 2 ? NoTags : packet);
-            (start, unfinished) = (end, []);
+            unfinished.Clear();
+            start = end;
         }
-        if (end > start) unfinished = [.. unfinished, .. page.Span[start..end]];
+        unfinished.AddRange(page.Span[start..end]);
         if (BinaryPrimitives.ReadInt64LittleEndian(page.Span[6..]) is var claim and >= 0) ClaimedSamples = claim;
     }
 
