@@ -85,6 +85,7 @@ public sealed class FighterBarTests : IDisposable
         marks.HideFoot(first);
         marks.SetFootView(ViewOf(battle.Heroes.AllFighters[1]!));
         battle.RunUntil(() => Icons() > 0);
+        Assert.Equal(1, Icons());
 
         Manager.RestartGame([], []);
         battle.RunUntil(() => battle.Scene.Frame is > 0 and < 20 && !Manager.Pause);
