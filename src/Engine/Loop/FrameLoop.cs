@@ -96,6 +96,7 @@ public static class FrameLoop
         Destruction.Run();
         Boundary.Call("The change of the scene", Scene.Change);
         Preferences.SaveSometimes();
+        Preferences.Refresh();
     }
 
     /// <summary>Ends the world in order: listeners first, then all nodes.</summary>

@@ -51,6 +51,51 @@ public sealed class PreferencesTests : IDisposable
         Assert.Contains("a", System.IO.File.ReadAllText(File));
     }
 
+    /// <summary>This game has saved "both", "own" and "dropped" as 1; then it sets "both" and removes "dropped".</summary>
+    [Theory]
+    [InlineData("""{"both":1,"own":1,"dropped":1,"won":{"float":"3"}}""", """{"both":2,"own":1,"won":{"float":"3"}}""")]
+    [InlineData("""{"both":7,"own":7,"dropped":7}""", """{"both":2,"own":7}""")]
+    [InlineData("""{"won":3}""", """{"won":3,"both":2}""")]
+    [InlineData("""{"won":3,"bo""", """{"both":2,"own":1}""")]
+    [InlineData(null, """{"both":2,"own":1}""")]
+    public void What_another_game_has_saved_stays(string? written, string kept)
+    {
+        foreach (var key in (string[])["both", "own", "dropped"]) Preferences.Set(key, 1);
+        Preferences.Save();
+        if (written is null) System.IO.File.Delete(File);
+        else System.IO.File.WriteAllText(File, written);
+        Preferences.Set("both", 2);
+        Preferences.Remove("dropped");
+        Preferences.Save();
+        Assert.Equal(kept, System.IO.File.ReadAllText(File));
+    }
+
+    [Fact]
+    public void What_another_game_has_saved_counts_in_the_next_frame()
+    {
+        Preferences.Set("coins", 5);
+        Preferences.Set("kept", 1);
+        Preferences.Save();
+        System.IO.File.WriteAllText(File, """{"coins":55,"kept":1}""");
+        Preferences.Set("kept", 2);
+        world.RunFrames();
+        Assert.Equal((55, 2), (Preferences.GetInt("coins"), Preferences.GetInt("kept")));
+    }
+
+    [Fact]
+    public void Waits_while_another_game_saves()
+    {
+        Preferences.Set("a", 1);
+        using (new FileStream(File + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None))
+        {
+            world.RunFrames(40);
+            Assert.False(System.IO.File.Exists(File));
+        }
+        world.RunFrames(40);
+        Assert.Contains("a", System.IO.File.ReadAllText(File));
+        Assert.Empty(world.TakeErrors());
+    }
+
     [Theory]
     [InlineData("{\"a\":1,\"b")]
     [InlineData("{\"a\":{}}")]
