@@ -90,8 +90,14 @@ internal sealed class DesktopHost : IHostActivity
         var question = Say($"需要 {version} 版的游戏，请从这里获取：{address}", $"Version {version} of the game is needed. It is at {address}");
         ask(Title, question, Say("前往", "Get it"), Say("退出", "Quit"), answer =>
         {
-            if (answer == 0) Application.OpenUrl(address);
-            else Application.Quit();
+            if (answer != 0)
+            {
+                Application.Quit();
+                return;
+            }
+            Application.OpenUrl(address);
+            // The game waits for the new version. This box is still there until the frame ends, so the next one comes later.
+            Call("downloadAndInstallApk", arguments);
         });
     }
 }

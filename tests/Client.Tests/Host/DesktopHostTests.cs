@@ -65,6 +65,16 @@ public sealed class DesktopHostTests : IDisposable
         Assert.True(hasLeft);
     }
 
+    [Fact]
+    public void Who_has_gone_to_fetch_a_newer_game_is_asked_again()
+    {
+        host.Call("downloadAndInstallApk", ["1.3.0", "https://get.it"]);
+        FrameLoop.RunFrame();
+        answer = 1;
+        FrameLoop.RunFrame();
+        Assert.Equal(2, questions.Count);
+    }
+
     [Theory]
     [InlineData("", "要离开游戏吗？")]
     [InlineData("en", "Leave the game?")]
