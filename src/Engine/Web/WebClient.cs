@@ -12,6 +12,7 @@ internal static class WebClient
         MaxConnectionsPerServer = ConnectionsPerHost,
         AutomaticDecompression = DecompressionMethods.None,
         UseCookies = false,
+        Proxy = new OutwardProxy(),
     })
     { Timeout = Timeout.InfiniteTimeSpan };
 

@@ -97,6 +97,27 @@ public sealed class HttpTests : IDisposable
         Assert.Contains("Content-Type: application/json\r\n", lastRequest);
     }
 
+    [Theory]
+    [InlineData("127.0.0.1", Ten)]
+    [InlineData("localhost", Ten)]
+    [InlineData("elsewhere.example", "other")]
+    public void Only_what_lies_elsewhere_goes_through_the_proxy(string host, string text)
+    {
+        var usual = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new WebProxy(otherHost.Url);
+        try
+        {
+            using var request = new HttpRequest("GET", server.Url.Replace("127.0.0.1", host) + "/ten");
+            request.Send();
+            world.RunUntil(() => request.IsDone);
+            Assert.Equal(text, request.Text);
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = usual;
+        }
+    }
+
     [Fact]
     public void An_aborted_request_keeps_what_has_come()
     {
