@@ -67,7 +67,7 @@ public static partial class VantaUtils
     public static string? GetSignNotOrder(IDictionary<string, string>? param, string? signMd5) =>
         param is null or { Count: 0 } ? null : Sign(param.Select(p => (p.Key, (string?)p.Value)), signMd5);
 
-    public static IOrderedEnumerable<KeyValuePair<string, object>> DictionaryOrder(IDictionary<string, object> dic) => dic.OrderBy(p => p.Key);
+    public static IOrderedEnumerable<KeyValuePair<string, object>> DictionaryOrder(IDictionary<string, object> dic) => dic.OrderBy(p => p.Key, new KeyOrder());
 
     public static Dictionary<string, object> DeleteEmpty(IDictionary<string, object> param) =>
         param.Where(p => !string.IsNullOrWhiteSpace(p.Value?.ToString())).ToDictionary();
@@ -176,6 +176,25 @@ public static partial class VantaUtils
     {
         Log.e($"{key}不存在！请注意！");
         return "";
+    }
+
+    /// <summary>
+    /// As the peers sort, whatever this machine's language: signs, digits, letters of either case. Of two keys that differ in nothing else
+    /// the one with the small letter comes first.
+    /// </summary>
+    private sealed class KeyOrder : IComparer<string>
+    {
+        private const string Signs = " _-,;:!?.'\"()[]{}@*/\\&#%`^+<=>|~$";
+
+        public int Compare(string? x, string? y)
+        {
+            if (x is null || y is null) return (x is not null).CompareTo(y is not null);
+            for (var i = 0; i < Math.Min(x.Length, y.Length); i++)
+                if (PlaceOf(x[i]).CompareTo(PlaceOf(y[i])) is not 0 and var order) return order;
+            return x.Length != y.Length ? x.Length.CompareTo(y.Length) : string.CompareOrdinal(y, x);
+        }
+
+        private static int PlaceOf(char letter) => Signs.IndexOf(letter) is >= 0 and var place ? place : Signs.Length + char.ToLowerInvariant(letter);
     }
 
     [GeneratedRegex(@"^[0-9]{17}[0-9X]\z")]

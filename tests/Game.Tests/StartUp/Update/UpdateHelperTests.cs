@@ -141,6 +141,15 @@ public sealed class UpdateHelperTests : IDisposable
         Assert.Equal("", VantaUtils.Base64Decode("?"));
     }
 
+    [Theory]
+    [InlineData("B a", "a B")]
+    [InlineData("appVersion appid", "appid appVersion")]
+    [InlineData("aB a_c", "a_c aB")]
+    [InlineData("b A a B ab AB aB Ab", "a A ab aB Ab AB b B")]
+    [InlineData("id2 id10 ids id id_2 id-1", "id id_2 id-1 id10 id2 ids")]
+    public void Keys_sort_as_the_peers_sort_them(string keys, string sorted) =>
+        Assert.Equal(sorted, string.Join(' ', VantaUtils.DictionaryOrder(keys.Split(' ').ToDictionary(key => key, _ => (object)"")).Select(entry => entry.Key)));
+
     private sealed class DebounceOf(bool first)
     {
         private readonly Debounce debounce = new(first);
