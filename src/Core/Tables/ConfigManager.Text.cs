@@ -96,7 +96,8 @@ public partial class ConfigManager
                 isRight = false;
             }
         }
-        for (var i = 0; isRight && i < typeNames.Length; i++)
+        if (!isRight) return false;
+        for (var i = 0; i < typeNames.Length; i++)
         {
             isRight &= CheckColumn(name, i, RowField.Of(rowType, columnNames[i])!, typeNames[i]);
         }

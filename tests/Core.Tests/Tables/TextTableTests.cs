@@ -47,11 +47,13 @@ public class TextTableTests : IDisposable
     [Theory]
     [InlineData("long string int", "id Name Mp", "第3行，第3列")]
     [InlineData("long int int", "id Name Hp", "第1行，第2列")]
-    public void Wrong_header_imports_nothing(string types, string names, string place)
+    [InlineData("int string float", "id Name Hp", "第1行，第1列 第1行，第3列")]
+    [InlineData("int string int", "id Nome Mp", "第3行，第2列 第3行，第3列")]
+    public void Wrong_header_imports_nothing(string types, string names, string places)
     {
         store.ImportStrInfo<unit_cfg>(TableText.Of(types, names, "1 wolf 50"));
         Assert.False(store.Contains<unit_cfg>(1));
-        Assert.Contains(place, Assert.Single(log.Lines));
+        Assert.Equal(places.Split(' '), log.Lines.Select(line => line.Split('（', '）')[^2]));
     }
 
     [Fact]
