@@ -163,6 +163,14 @@ public sealed class ByteFormTests
     [InlineData(new[] { 1, 2 }, "[1,2]")]
     public void Values_have_one_json_form(object? value, string json) => Assert.Equal(json, JSONEncoder.ToJSON(value));
 
+    [Theory]
+    [InlineData("9007199254740993", 9007199254740993)]
+    [InlineData("-9223372036854775808", long.MinValue)]
+    [InlineData("18446744073709551615", ulong.MaxValue)]
+    [InlineData("2.0", 2)]
+    public void A_whole_number_stays_whole(string json, object number) =>
+        Assert.Equal(number, JSONParser.ParseValue(number.GetType(), JSONParser.DecodeToDic($$"""{"n":{{json}}}""")["n"]));
+
     public sealed class Fighter
     {
         public double Power;

@@ -130,7 +130,7 @@ public static partial class JSONParser
         JsonValueKind.Object => json.EnumerateObject().ToDictionary(static member => member.Name, static member => Plain(member.Value)),
         JsonValueKind.Array => json.EnumerateArray().Select(Plain).ToList(),
         JsonValueKind.String => json.GetString(),
-        JsonValueKind.Number => json.TryGetInt64(out var whole) ? whole : json.GetDouble(),
+        JsonValueKind.Number => json.TryGetInt64(out var whole) ? whole : json.TryGetUInt64(out var large) ? large : (object)json.GetDouble(),
         JsonValueKind.True => true,
         JsonValueKind.False => false,
         _ => null,
