@@ -3,11 +3,10 @@ local Save = require "Save"
 
 local Purse = {}
 local FIRST_COINS, FIRST_THINGS = 1280, "match:3,candle:5,tea:2,acorn:9,button:1,cake:1,firefly:1,yarn:2"
-local things
 
+-- Read each time: another window of the game may have added some.
 local function Things()
-    if things then return things end
-    things = {}
+    local things = {}
     for thing, count in Save.Get("things", FIRST_THINGS):gmatch("(%a+):(%d+)") do things[thing] = tonumber(count) end
     return things
 end
@@ -32,8 +31,8 @@ end
 function Purse.Count(thing) return Things()[thing] or 0 end
 
 function Purse.Add(thing, count)
-    Things()[thing] = math.max(Purse.Count(thing) + count, 0)
-    local all = {}
+    local things, all = Things(), {}
+    things[thing] = math.max((things[thing] or 0) + count, 0)
     for name, number in pairs(things) do all[#all + 1] = name .. ":" .. number end
     table.sort(all)
     Save.Set("things", table.concat(all, ","))

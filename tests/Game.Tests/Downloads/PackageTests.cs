@@ -121,6 +121,22 @@ public sealed class PackageTests
     }
 
     [Fact]
+    public void WhatAnotherGameHasFetchedCountsAsThere()
+    {
+        using var world = NewFair();
+        world.Start("1");
+        world.Load(Arena);
+        var flags = Path.Combine(world.Cache, "downloaded_flags.bytes");
+        var written = File.ReadAllBytes(flags);
+        File.Delete(flags);
+        world.Start("1");
+        File.WriteAllBytes(flags, written);
+        world.Load(Song);
+        world.Start("1");
+        Assert.Equal((1, 1), (world.Packages.ABRemoteState(Arena), world.Packages.ABRemoteState(Song)));
+    }
+
+    [Fact]
     public void AfterAFailureTheCallerMayTryAgain()
     {
         using var world = NewFair();

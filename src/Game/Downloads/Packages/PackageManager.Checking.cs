@@ -32,7 +32,14 @@ public sealed partial class PackageManager
     public void OnDownloadSuccess(PackageInfo package)
     {
         if (!SaveToLocalDisk) return;
-        lock (flagLocker) (downloadedFlag ??= [])[package.Id] = true;
+        lock (flagLocker)
+        {
+            var known = downloadedFlag ?? [];
+            known[package.Id] = true;
+            // Another game with this folder may have fetched others meanwhile.
+            LoadDownloadedFlags();
+            foreach (var id in known.Keys) downloadedFlag![id] = true;
+        }
         Try(SaveDownloadedFlags);
     }
 
