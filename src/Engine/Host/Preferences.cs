@@ -12,14 +12,18 @@ public static class Preferences
 {
     private const string FileName = "preferences.json";
     private const double SecondsBetweenSaves = 1;
-    private const int HeldByAnother = 11;
     private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(2);
+
+    /// <summary>What the system answers as long as another program has a file for itself.</summary>
+    private const int HeldByAnother = 11;
 
     private static readonly Lock Gate = new();
     private static readonly Lock FileGate = new();
     private static Dictionary<string, object> values = [];
+
     /// <summary>Set or removed here since the last save.</summary>
     private static HashSet<string> changed = [];
+
     private static string? file;
     private static DateTime knownTime;
     private static bool hasFailed;

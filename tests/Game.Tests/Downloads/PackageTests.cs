@@ -120,17 +120,22 @@ public sealed class PackageTests
         Assert.Single(world.World.TakeErrors());
     }
 
-    [Fact]
-    public void WhatAnotherGameHasFetchedCountsAsThere()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatAnotherGameHasFetchedStaysThere(bool isSongLost)
     {
         using var world = NewFair();
         world.Start("1");
-        world.Load(Arena);
+        if (isSongLost) world.Load(Song);
         var flags = Path.Combine(world.Cache, "downloaded_flags.bytes");
-        var written = File.ReadAllBytes(flags);
-        File.Delete(flags);
+        var before = File.ReadAllBytes(flags);
+        world.Load(Arena);
+        var after = File.ReadAllBytes(flags);
+        File.WriteAllBytes(flags, before);
         world.Start("1");
-        File.WriteAllBytes(flags, written);
+        File.WriteAllBytes(flags, after);
+        if (isSongLost) File.Delete(world.Packages.PathToDiskPath(Song));
         world.Load(Song);
         world.Start("1");
         Assert.Equal((1, 1), (world.Packages.ABRemoteState(Arena), world.Packages.ABRemoteState(Song)));

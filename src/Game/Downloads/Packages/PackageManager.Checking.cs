@@ -34,11 +34,8 @@ public sealed partial class PackageManager
         if (!SaveToLocalDisk) return;
         lock (flagLocker)
         {
-            var known = downloadedFlag ?? [];
-            known[package.Id] = true;
-            // Another game with this folder may have fetched others meanwhile.
-            LoadDownloadedFlags();
-            foreach (var id in known.Keys) downloadedFlag![id] = true;
+            AddNewFlags();
+            (downloadedFlag ??= [])[package.Id] = true;
         }
         Try(SaveDownloadedFlags);
     }
@@ -48,10 +45,20 @@ public sealed partial class PackageManager
     {
         lock (flagLocker)
         {
+            AddNewFlags();
             if (downloadedFlag?.Remove(package.Id) != true) return;
         }
         GameConsole.Warning($"{package.Path} is lost or damaged and is fetched again");
         Try(SaveDownloadedFlags);
+    }
+
+    /// <summary>Another game with this folder may have fetched packages since.</summary>
+    private void AddNewFlags()
+    {
+        if (!SaveToLocalDisk || LocalVersion != Version) return;
+        var known = downloadedFlag;
+        LoadDownloadedFlags();
+        foreach (var id in known?.Keys ?? Enumerable.Empty<int>()) downloadedFlag![id] = true;
     }
 
     private static void Try(Action action) => Run(action);
