@@ -87,10 +87,12 @@ public sealed class KeyTests : IDisposable
             world.Run();
             Assert.Equal(text, field.Text);
         }
+        heard.Clear();
         world.Input.ClipboardText = "x\ny😀";
         world.Input.Key(KeyCode.V, KeyModifiers.Control);
         world.Run();
         Assert.Equal("你x y😀", field.Text);
+        Assert.Equal([field.Text], heard);
         for (var i = 0; i < 3; i++) world.Input.Add(f => f.KeyChanged(KeyCode.Backspace, true, KeyModifiers.None));
         world.Run();
         Assert.Equal("你x", field.Text);

@@ -191,6 +191,49 @@ public sealed class CanvasTests : IDisposable
         Assert.Empty(Draws());
     }
 
+    /// <param name="goes">Which of the two.</param>
+    /// <param name="isReplaced">The other one comes in the same frame.</param>
+    [Theory]
+    [InlineData(0, false, false)]
+    [InlineData(0, true, false)]
+    [InlineData(0, false, true)]
+    [InlineData(0, true, true)]
+    [InlineData(1, false, false)]
+    [InlineData(1, true, false)]
+    public void A_picture_that_goes_leaves_the_other_one_on_its_node(int goes, bool isOff, bool isReplaced)
+    {
+        var node = UiWorld.NewRect(world.NewCanvas().Transform, "Node", 0, 0, 50, 50).Node;
+        RawImage New(string name)
+        {
+            var picture = node.Add<RawImage>();
+            picture.Texture = new Texture(4, 4) { Name = name };
+            return picture;
+        }
+        var pictures = new List<RawImage> { New("0") };
+        if (!isReplaced) pictures.Add(New("1"));
+        world.Run();
+        pictures[goes].Enabled = !isOff;
+        world.Run();
+        pictures[goes].Destroy();
+        if (isReplaced) New("1");
+        world.Run(2);
+        Assert.Equal([(1 - goes).ToString()], DrawnTextures());
+    }
+
+    [Fact]
+    public void An_effect_counts_for_the_picture_that_is_seen()
+    {
+        var node = UiWorld.NewRect(world.NewCanvas().Transform, "Node", 0, 0, 50, 50).Node;
+        node.Add<Image>().Enabled = false;
+        node.Add<RawImage>();
+        var outline = node.Add<Outline>();
+        world.Run();
+        Assert.Equal(30, Draws().Single().Indices);
+        outline.Enabled = false;
+        world.Run();
+        Assert.Equal(6, Draws().Single().Indices);
+    }
+
     /// <param name="plain">Nodes without a rectangle between the canvas and its pictures.</param>
     [Theory]
     [InlineData(0)]

@@ -79,6 +79,18 @@ public sealed class BossPanelTests : IDisposable
         battle.Drop(2);
     }
 
+    [Fact]
+    public void A_blow_leaves_the_bar_in_its_place()
+    {
+        battle = new(PlayedBattle.Fight("bells"));
+        battle.RunUntil(() => battle.View.BossHP != null);
+        var (bar, boss) = ((UiRect)Panel.Find("HpBar")!, battle.View.BossHP!.BindSceneObject!);
+        var (place, health) = (bar.AnchoredPosition, boss.Data[EFightProp.Hp]);
+        battle.RunUntil(() => boss.Data[EFightProp.Hp] < health);
+        battle.RunUntil(() => bar.AnchoredPosition != place);
+        battle.RunUntil(() => bar.AnchoredPosition == place);
+    }
+
     /// <summary>The layers hold all of it, and none is empty.</summary>
     [Theory]
     [InlineData(1000, 3, 334, 3)]

@@ -88,6 +88,31 @@ public sealed class StageTests : IDisposable
         Assert.Equal(0.8f, seen[1] - seen[0], 0.02f);
     }
 
+    /// <param name="members">Angle and weight; "-" for the same rotation with the other sign.</param>
+    [Theory]
+    [InlineData("90:1 90:1", 90)]
+    [InlineData("90:3", 90)]
+    [InlineData("90:1 -90:1", 90)]
+    [InlineData("20:1 60:3", 50)]
+    [InlineData("-20:1 60:1", 40)]
+    [InlineData("170:0 30:1", 30)]
+    [InlineData("160:1 200:1", 180)]
+    public void A_group_looks_where_its_members_look(string members, float expected)
+    {
+        var group = target.Node.Add<VCETargetGroup>();
+        group.m_RotationMode = VCETargetGroup.RotationMode.GroupAverage;
+        group.m_Targets = [.. members.Split(' ').Select(member =>
+        {
+            var parts = member.TrimStart('-').Split(':');
+            var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.Parse(parts[0]) * MathF.PI / 180);
+            var place = new Node("member").Transform;
+            place.Rotation = member[0] == '-' ? -turn : turn;
+            return new VCETargetGroup.Target { target = place, weight = float.Parse(parts[1]) };
+        })];
+        world.RunFrames();
+        Assert.Equal(expected, target.Euler.Y, 0.1f);
+    }
+
     [Fact]
     public void An_orbiting_camera_goes_back_behind_its_target_the_shorter_way()
     {

@@ -88,6 +88,59 @@ public sealed class InputFieldTests : IDisposable
         Assert.DoesNotContain(heard, HasHalfCharacter);
     }
 
+    /// <param name="selected">From the caret on, in "12 34".</param>
+    [Theory]
+    [InlineData(ContentType.Standard, "one\ttwo\r\nthree 你好❤ four", 0, 0, 0)]
+    [InlineData(ContentType.Standard, "one two three", 3, -2, 9)]
+    [InlineData(ContentType.Standard, "a😀😀b", 2, 1, 9, false)]
+    [InlineData(ContentType.Standard, "a😀你b", 5, 0, 8, false)]
+    [InlineData(ContentType.Standard, "one", 5, -1, 4)]
+    [InlineData(ContentType.DecimalNumber, "x-5.5.1", 0, 5, 0)]
+    [InlineData(ContentType.Name, "o'nEIL  o'NEIL ", 3, 0, 0)]
+    [InlineData(ContentType.EmailAddress, "..a@b..c@d.", 2, 1, 0)]
+    [InlineData(ContentType.Standard, "one two", 2, 1, 0, true, true)]
+    public void A_pasted_text_goes_in_as_if_it_had_been_typed(
+        ContentType kind, string pasted, int caret, int selected, int limit, bool shieldsEmoji = true, bool hasScript = false)
+    {
+        (field.contentType, field.characterLimit, field.ShieldEmoji) = (kind, limit, shieldsEmoji);
+        // sees the field as it stands
+        if (hasScript) field.onValidateInput = (text, place, unit) => text == field.text && place == field.caretPosition && text[^1] != unit ? char.ToUpperInvariant(unit) : '\0';
+        Focus();
+        var results = new List<(string, int)>();
+        var isTold = false;
+        foreach (var isPasted in (bool[])[false, true])
+        {
+            field.text = "12 34";
+            (field.selectionAnchorPosition, field.selectionFocusPosition) = (caret, caret + selected);
+            heard.Clear();
+            Clipboard.Text = pasted;
+            if (isPasted) field.ProcessEvent(new(KeyCode.V, KeyModifiers.Control, '\0'));
+            else foreach (var unit in pasted.Where(unit => unit >= ' ')) field.ProcessEvent(new(KeyCode.None, KeyModifiers.None, unit));
+            results.Add((field.text, field.caretPosition));
+            if (isPasted) Assert.Equal(isTold ? [field.text] : [], heard);
+            isTold = heard.Count > 0;
+        }
+        Assert.Equal(results[0], results[1]);
+    }
+
+    /// <summary>Letter by letter each of them would take a minute.</summary>
+    [Theory]
+    [InlineData(ContentType.Standard, false)]
+    [InlineData(ContentType.DecimalNumber, false)]
+    [InlineData(ContentType.Standard, true)]
+    public void A_long_text_goes_in_at_once(ContentType kind, bool isTyped)
+    {
+        var text = string.Concat(Enumerable.Repeat("1234567890", 10_000));
+        (field.contentType, field.lineType) = (kind, LineType.MultiLineNewline);
+        Focus();
+        Clipboard.Text = text;
+        if (isTyped) game.Input.Type(text);
+        else game.Input.Key(KeyCode.V, KeyModifiers.Control);
+        game.World.RunFrames();
+        Assert.Equal([text], heard);
+        Assert.Equal(text.Length, field.caretPosition);
+    }
+
     [Theory]
     [InlineData(ContentType.IntegerNumber, "-1-2.3a", "-123")]
     [InlineData(ContentType.DecimalNumber, "1.5.2", "1.52")]

@@ -232,6 +232,34 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal("<color=#FF0000>Hit</color>\nx", short_.Text);
     }
 
+    /// <param name="hit">Each line in steps of a letter's width: where a click follows the link.</param>
+    [Theory]
+    [InlineData("ab<a href=x>cd</a>ef", 0, TextAnchor.UpperLeft, "..xx........", "............")]
+    [InlineData("ab<a href=x>cd</a>ef", 50, TextAnchor.UpperLeft, "....xxx.....", "............")]
+    [InlineData("ab<a href=x>cd</a>ef", 50, TextAnchor.UpperRight, ".....xxx....", "............")]
+    [InlineData("a<a href=x><b>b</b> <i>c</i></a>d", 0, TextAnchor.UpperLeft, ".xxx........", "............")]
+    [InlineData("<a href=x>abcd<br>e</a>f", 0, TextAnchor.UpperLeft, "xxxx........", "x...........")]
+    [InlineData("<a href=x>abcdef<br>gh</a>", 0, TextAnchor.UpperCenter, "...xxxxxx...", ".....xx.....")]
+    [InlineData("abcdef <a href=x>ghijk lm</a>n", 0, TextAnchor.UpperLeft, ".......xxxxx", "xx..........")]
+    [InlineData("a<a href=x>b<quad size=20 />c</a>d", 0, TextAnchor.UpperLeft, ".xxxx.......", "............")]
+    public void A_link_answers_on_its_own_letters_only(string text, float spacing, TextAnchor anchor, params string[] hit)
+    {
+        var label = New<LumoText2>("text");
+        (label.UiRect.AnchorMin, label.UiRect.AnchorMax, label.UiRect.Pivot) = (Vector2.Zero, Vector2.Zero, Vector2.Zero);
+        (label.UiRect.AnchoredPosition, label.UiRect.SizeDelta) = (new(100, 100), new(120, 40));
+        (label.Font, label.FontSize, label.Anchor, label.spacing, label.Text) = (new("Blocks", [new byte[1]]), 20, anchor, spacing, text);
+        game.World.RunFrames();
+        var isHit = false;
+        label.onHrefClick.Add(_ => isHit = true);
+        char At(int line, int column)
+        {
+            isHit = false;
+            label.OnPointerClick(new() { Position = new(105 + 10 * column, 130 - 20 * line) });
+            return isHit ? 'x' : '.';
+        }
+        Assert.Equal(hit, Enumerable.Range(0, 2).Select(line => string.Concat(Enumerable.Range(0, 12).Select(column => At(line, column)))));
+    }
+
     private T New<T>(string name) where T : Component
     {
         var node = new Node(name, canvas.Transform);

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Engine.UI.Controls;
 
 /// <summary>One line of text that the player types.</summary>
@@ -141,16 +143,32 @@ public partial class TextField : Control, IUpdateSelected, ISubmit, ICanvasEleme
         }
     }
 
+    /// <summary>In one piece, unless somebody wants to see the text before each character.</summary>
     private void Paste()
     {
-        foreach (var unit in Clipboard.Text) Insert(unit is '\n' or '\t' ? ' ' : unit);
+        var piece = new StringBuilder();
+        foreach (var unit in Clipboard.Text)
+        {
+            var shown = unit is '\n' or '\t' ? ' ' : unit;
+            if (Validate is null) piece.Append(Fitting(shown, text.Length + piece.Length));
+            else Insert(shown);
+        }
+        var place = caret;
+        caret += piece.Length;
+        Text = text.Insert(place, piece.ToString());
+    }
+
+    /// <summary>The whole character that ends with the unit, or nothing.</summary>
+    private string Fitting(char unit, int length)
+    {
+        var character = unit is < ' ' or '\x7f' ? "" : typed.Add(unit);
+        return CharacterLimit > 0 && length + character.Length > CharacterLimit ? "" : character;
     }
 
     private void Insert(char unit)
     {
-        if (unit < ' ' || unit == 0x7f) return;
-        var character = typed.Add(unit);
-        if (character.Length == 0 || CharacterLimit > 0 && text.Length + character.Length > CharacterLimit) return;
+        var character = Fitting(unit, text.Length);
+        if (character.Length == 0) return;
         var (place, changed) = (caret, text);
         foreach (var part in character)
         {

@@ -251,14 +251,14 @@ public abstract class Graphic : UiComponent, ICanvasElement, ICopied
         UiRebuild.Remove(this);
         (verticesMarked, materialMarked) = (false, false);
         if (!Node.IsActiveNow) return;
-        Renderer.Clear();
+        Renderer.ClearForOthers();
         UiLayout.Mark(UiRect);
     }
 
     /// <summary>On a hidden node nothing else takes the mesh away.</summary>
     private protected override void GiveBack()
     {
-        if (renderer is { IsGone: false }) renderer.Clear();
+        if (renderer is { IsGone: false }) renderer.ClearForOthers();
     }
 
     /// <summary>In the list of its canvas while it is on and takes hits.</summary>

@@ -18,6 +18,11 @@ public abstract class MeshEffect : UiComponent
 
     protected void MarkGraphic()
     {
-        if (Graphic is { IsGone: false } shown) shown.SetVerticesDirty();
+        if (NodeOrNull is not { IsGone: false } node) return;
+        // all of them, and in their order: the last one is seen
+        for (var i = 1; i < node.Components.Count; i++)
+        {
+            if (node.Components[i] is Graphic shown) shown.SetVerticesDirty();
+        }
     }
 }

@@ -61,6 +61,17 @@ public sealed class UiRenderer : Component, IHierarchyListener
         (material, Texture, pending) = (newMaterial, texture, RendererChange.Shape);
     }
 
+    /// <summary>A graphic has gone. The others on the node draw here too: they show themselves again.</summary>
+    internal void ClearForOthers()
+    {
+        Clear();
+        var components = Node.Components;
+        for (var i = 1; i < components.Count; i++)
+        {
+            if (components[i] is Graphic { IsSwitchedOn: true } other) other.SetAllDirty();
+        }
+    }
+
     internal void Join(Canvas canvas) => owner = canvas;
 
     internal void Leave(Canvas canvas)
@@ -109,7 +120,7 @@ public sealed class UiRenderer : Component, IHierarchyListener
     protected override void OnEnable()
     {
         // a graphic that was switched off while its node was hidden could not take its mesh away
-        if (Node.Get<Graphic>() is { Enabled: false }) Clear();
+        if (Node.Get<Graphic>() is { Enabled: false }) ClearForOthers();
         Canvas.OrderChanged(Transform);
     }
 

@@ -81,9 +81,14 @@ public class VCETargetGroup : Component, IFieldCheck
 
     private Quaternion CalculateAverageOrientation()
     {
-        var sum = Quaternion.Identity;
+        var sum = default(Quaternion);
         foreach (var member in m_Targets)
-            if (member.target != null) sum += member.target.Rotation * member.weight;
+        {
+            if (!member.Counts) continue;
+            // two quaternions stand for each rotation: the nearer one counts
+            var share = member.target!.Rotation * member.weight;
+            sum += Quaternion.Dot(sum, share) < 0 ? -share : share;
+        }
         var unit = sum.Normalized();
         return new(unit.X, unit.Y, unit.Z, unit.W);
     }

@@ -4,15 +4,16 @@ namespace Game.Script.Input;
 public class LumoGraphicRaycaster : GraphicRaycaster
 {
     private readonly List<Graphic> m_RaycastResults = [];
+    private Camera? found;
 
-    /// <summary>Taken from the canvas when it is first needed.</summary>
+    /// <summary>Taken from the canvas, and with it another one, unless somebody has set it.</summary>
     public Camera? TargetCamera;
 
     public override Camera? EventCamera
     {
         get
         {
-            if (TargetCamera == null) TargetCamera = base.EventCamera;
+            if (TargetCamera == null || ReferenceEquals(TargetCamera, found)) TargetCamera = found = base.EventCamera;
             return TargetCamera == null ? null : TargetCamera;
         }
     }
@@ -24,7 +25,7 @@ public class LumoGraphicRaycaster : GraphicRaycaster
         if (graphics.Count == 0 || !canvas.IsShown) return;
         var isOverlay = canvas.Root.Mode == CanvasMode.Overlay;
         var camera = isOverlay ? null : EventCamera;
-        if (camera is { Running: false }) return;
+        if (!isOverlay && base.EventCamera is { Running: false }) return;
         if (e.Display != (camera == null ? canvas.Root.TargetDisplay : camera.TargetDisplay)) return;
         var place = camera == null ? e.Position / new Vector2(Screen.Width, Screen.Height) : camera.ScreenToViewport(e.Position);
         if (place.X is < 0 or > 1 || place.Y is < 0 or > 1) return;

@@ -56,25 +56,27 @@ public partial class LumoInputField
     public bool multiLine => m_LineType != LineType.SingleLine;
 
     /// <summary>Gives the character to insert, U+0000 for none.</summary>
-    protected char Validate(string text, int pos, char ch)
+    protected char Validate(string text, int pos, char ch) => Validate(text.AsSpan(0, pos), text.AsSpan(pos), ch);
+
+    private char Validate(ReadOnlySpan<char> before, ReadOnlySpan<char> behind, char ch)
     {
         if (!Enabled) return ch;
-        var at = text.Length == 0 ? ' ' : text[Math.Clamp(pos, 0, text.Length - 1)];
-        var after = text.Length == 0 ? '\n' : text[Math.Clamp(pos + 1, 0, text.Length - 1)];
+        var at = behind.Length > 0 ? behind[0] : before.Length > 0 ? before[^1] : ' ';
+        var after = behind.Length > 1 ? behind[1] : at;
         return m_CharacterValidation switch
         {
-            CharacterValidation.Integer or CharacterValidation.Decimal => Keep(ch, IsOfNumber(text, pos, ch)),
+            CharacterValidation.Integer or CharacterValidation.Decimal => Keep(ch, IsOfNumber(before, behind, ch)),
             CharacterValidation.Alphanumeric => Keep(ch, char.IsAsciiLetterOrDigit(ch)),
             CharacterValidation.Name when char.IsLetter(ch) => at == ' ' ? char.ToUpperInvariant(ch) : at == '\'' ? ch : char.ToLowerInvariant(ch),
             CharacterValidation.Name => Keep(ch, ch switch
             {
                 ' ' => at is not (' ' or '\'') && after is not (' ' or '\''),
-                '\'' => at is not (' ' or '\'') && !text.Contains('\''),
+                '\'' => at is not (' ' or '\'') && !before.Contains('\'') && !behind.Contains('\''),
                 _ => false,
             }),
             CharacterValidation.EmailAddress => Keep(ch, char.IsAsciiLetterOrDigit(ch) || kEmailSpecialCharacters.Contains(ch) || ch switch
             {
-                '@' => !text.Contains('@'),
+                '@' => !before.Contains('@') && !behind.Contains('@'),
                 '.' => at != '.' && after != '.',
                 _ => false,
             }),
@@ -84,11 +86,11 @@ public partial class LumoInputField
 
     private static char Keep(char ch, bool isGood) => isGood ? ch : '\0';
 
-    private bool IsOfNumber(string text, int pos, char ch) => (pos != 0 || !text.StartsWith('-')) && ch switch
+    private bool IsOfNumber(ReadOnlySpan<char> before, ReadOnlySpan<char> behind, char ch) => (before.Length > 0 || !behind.StartsWith('-')) && ch switch
     {
         >= '0' and <= '9' => true,
-        '-' => pos == 0,
-        '.' => m_CharacterValidation == CharacterValidation.Decimal && !text.Contains('.'),
+        '-' => before.Length == 0,
+        '.' => m_CharacterValidation == CharacterValidation.Decimal && !before.Contains('.') && !behind.Contains('.'),
         _ => false,
     };
 

@@ -1,3 +1,6 @@
+using System.Runtime.InteropServices;
+using System.Text;
+
 namespace Game.Widgets.Input;
 
 /// <summary>What keys do to the text. Pairs of units that make one character stay together.</summary>
@@ -5,7 +8,13 @@ public partial class LumoInputField
 {
     private static readonly char[] kSeparators = [' ', '.', ','];
 
+    /// <summary>Nobody types so many letters in one frame: an input method gives a whole text.</summary>
+    private const int ManyLetters = 100;
+
+    private readonly StringBuilder arrived = new();
     private UnitPairs typed;
+    /// <summary>The last text that is known to hold no emoji: a long one is not searched for each letter.</summary>
+    private string? shielded;
     private int m_CaretPosition, m_CaretSelectPosition;
 
     public enum EditState { Continue = 0, Finish = 1 }
@@ -63,26 +72,28 @@ public partial class LumoInputField
         while (Keyboard.TryRead(out var key))
         {
             hasChanged = true;
+            if (key.Key == KeyCode.None)
+            {
+                arrived.Append(key.Character);
+                continue;
+            }
+            TypeLetters();
             if (KeyPressed(key) == EditState.Continue) continue;
             DeactivateInputField();
             break;
         }
+        TypeLetters();
         if (hasChanged) UpdateLabel();
     }
 
     protected virtual void Append(string input)
     {
-        if (!InPlaceEditing) return;
-        foreach (var unit in Shielded(input))
-            if (unit >= ' ') Append(unit);
+        if (InPlaceEditing) AppendAll(string.Concat(Shielded(input).Where(static unit => unit >= ' ')));
     }
 
     protected virtual void Append(char input)
     {
-        if (!InPlaceEditing) return;
-        // Emoji are taken out unit by unit.
-        var character = Checked(text, m_CaretPosition, ShieldEmoji ? input.ToString() : typed.Add(input));
-        if (character.Length > 0) Insert(character);
+        if (InPlaceEditing && Insert(Checked(text, m_CaretPosition, Character(input)))) onValueChange?.Raise(text);
     }
 
     protected EditState KeyPressed(KeyEvent e)
@@ -115,11 +126,75 @@ public partial class LumoInputField
         return EditState.Continue;
     }
 
+    /// <summary>The same text as if each unit had been typed, but told once.</summary>
+    private void AppendAll(string units)
+    {
+        var (done, isSelectionGone, hasChanged) = (0, false, false);
+        try
+        {
+            // A script that checks the letters sees the text as it stands.
+            while (done < units.Length && (onValidateInput is not null || !isSelectionGone))
+            {
+                var character = Checked(text, m_CaretPosition, Character(units[done++]));
+                hasChanged |= Insert(character);
+                isSelectionGone |= character.Length > 0;
+            }
+            hasChanged |= InsertRest(units.AsSpan(done));
+        }
+        finally
+        {
+            if (hasChanged) onValueChange?.Raise(text);
+        }
+    }
+
+    /// <summary>Makes one new text for all: for each letter of a long one that would take minutes.</summary>
+    private bool InsertRest(ReadOnlySpan<char> units)
+    {
+        var before = new List<char>(m_CaretPosition + units.Length);
+        before.AddRange(text.AsSpan(0, m_CaretPosition));
+        var behind = text.AsSpan(m_CaretPosition);
+        var room = characterLimit > 0 ? characterLimit - GlobalExtends.GetUWidthLength(text) : int.MaxValue;
+        foreach (var unit in units)
+        {
+            var character = Character(unit);
+            if (character.Length == 0 || GlobalExtends.GetUWidthLength(character[..^1]) >= room) continue;
+            var start = before.Count;
+            foreach (var part in character)
+            {
+                var taken = Validate(CollectionsMarshal.AsSpan(before), behind, part);
+                if (taken != '\0') before.Add(taken);
+            }
+            if (characterLimit > 0) room -= GlobalExtends.GetUWidthLength(new(CollectionsMarshal.AsSpan(before)[start..]));
+        }
+        if (before.Count == m_CaretPosition) return false;
+        m_Text = string.Concat(CollectionsMarshal.AsSpan(before), behind);
+        m_CaretPosition = m_CaretSelectPosition = before.Count;
+        return true;
+    }
+
+    /// <summary>Nothing yet for the first half of a pair. Emoji are taken out unit by unit.</summary>
+    private string Character(char unit) => ShieldEmoji ? unit.ToString() : typed.Add(unit);
+
+    private void TypeLetters()
+    {
+        if (arrived.Length == 0) return;
+        var units = arrived.ToString();
+        arrived.Clear();
+        if (units.Length >= ManyLetters && InPlaceEditing) AppendAll(Shielded(string.Concat(units.Select(Typed).Where(static unit => unit != '\0'))));
+        else foreach (var unit in units) Type(unit);
+    }
+
     private void Type(char unit)
     {
-        if (unit == '\t' && !multiLine) return;
+        if (Typed(unit) is not '\0' and var taken) Append(taken);
+    }
+
+    /// <summary>U+0000 for what a key can't bring in.</summary>
+    private char Typed(char unit)
+    {
+        if (unit == '\t' && !multiLine) return '\0';
         if (unit is '\r' or '\x3') unit = '\n';
-        if (IsValidChar(unit)) Append(unit);
+        return IsValidChar(unit) ? unit : '\0';
     }
 
     /// <summary>The font has it. Halves of pairs have no glyph of their own.</summary>
@@ -139,18 +214,20 @@ public partial class LumoInputField
         return taken;
     }
 
-    /// <summary>In the place of the selection. Full is full: a selection is gone all the same.</summary>
-    private void Insert(string character)
+    /// <summary>In the place of the selection. Full is full: a selection is gone all the same. False when there is nothing to tell.</summary>
+    private bool Insert(string character)
     {
+        if (character.Length == 0) return false;
         var before = text;
         Remove(First, Last);
-        if (characterLimit > 0 && GlobalExtends.GetUWidthLength(text + character[..^1]) >= characterLimit) return;
+        if (characterLimit > 0 && GlobalExtends.GetUWidthLength(text + character[..^1]) >= characterLimit) return false;
         var present = text.Insert(m_CaretPosition, character);
-        var typedUpTo = present[..(m_CaretPosition + character.Length)];
-        m_Text = Shielded(present);
-        var isWhole = m_Text.Length == present.Length;
-        m_CaretPosition = m_CaretSelectPosition = isWhole ? typedUpTo.Length : typedUpTo.Count(static unit => !isEmojiCharacter(unit));
-        if (isWhole || m_Text != before) onValueChange?.Raise(text);
+        var caret = m_CaretPosition + character.Length;
+        var isWhole = !ShieldEmoji || !HasEmojiCharacter(ReferenceEquals(text, shielded) ? character : present);
+        m_Text = isWhole ? present : GetShieldEmojiText(present);
+        m_CaretPosition = m_CaretSelectPosition = isWhole ? caret : present[..caret].Count(static unit => !isEmojiCharacter(unit));
+        shielded = ShieldEmoji ? m_Text : null;
+        return isWhole || m_Text != before;
     }
 
     private void Remove(int from, int to)

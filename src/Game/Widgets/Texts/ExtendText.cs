@@ -63,7 +63,7 @@ public partial class ExtendText : Label, IPointerClick
         Generator.Generate(Processed(), settings);
         Generator.AddTo(mesh, this, PixelsPerUnit);
         PositionEmojs(mesh);
-        foreach (var link in hrefTags) link.Measure(mesh);
+        foreach (var link in hrefTags) link.Measure(mesh, Generator.Lines);
         if (hrefTags.Count > 0) GenerateUnderline(mesh, settings);
     }
 

@@ -20,30 +20,26 @@ public sealed class HrefInfo(int startIndex, int endIndex, string name, string d
         return null;
     }
 
-    /// <summary>Where the text jumps back to the left, a new line has begun.</summary>
-    public void Measure(UiMesh mesh)
+    /// <summary>Tags, spaces and line breaks have no width: they may stand where no letter of the link is.</summary>
+    public void Measure(UiMesh mesh, List<TextLine> lines)
     {
         boxes.Clear();
-        if (startIndex >= mesh.VertexCount) return;
-        var low = Place(mesh, startIndex);
-        var high = low;
-        for (var i = startIndex; i < endIndex && i < mesh.VertexCount; i++)
+        var (line, lineOfBox) = (0, -1);
+        for (var i = startIndex; i < endIndex && i + 3 < mesh.VertexCount; i += 4)
         {
-            var at = Place(mesh, i);
-            if (at.X < low.X)
-            {
-                Close(low, high);
-                low = high = at;
-            }
-            (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
+            while (line + 1 < lines.Count && i / 4 >= lines[line + 1].Start) line++;
+            var (low, high) = (mesh[i + 3].Position, mesh[i + 1].Position);
+            if (high.X <= low.X) continue;
+            var letter = new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+            if (line == lineOfBox) boxes[^1] = Around(boxes[^1], letter);
+            else boxes.Add(letter);
+            lineOfBox = line;
         }
-        Close(low, high);
     }
 
-    private static Vector2 Place(UiMesh mesh, int index) => new(mesh[index].Position.X, mesh[index].Position.Y);
-
-    private void Close(Vector2 low, Vector2 high)
+    private static Rect Around(Rect a, Rect b)
     {
-        if (high.X > low.X && high.Y > low.Y) boxes.Add(new(low.X, low.Y, high.X - low.X, high.Y - low.Y));
+        var (x, y) = (Math.Min(a.X, b.X), Math.Min(a.Y, b.Y));
+        return new(x, y, Math.Max(a.Right, b.Right) - x, Math.Max(a.Top, b.Top) - y);
     }
 }

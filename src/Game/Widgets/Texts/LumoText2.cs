@@ -69,7 +69,7 @@ public class LumoText2 : Label, IPointerClick
         Generator.AddTo(mesh, this, PixelsPerUnit);
         if (spacing != 0) Spread(mesh);
         if (!RichText) return;
-        foreach (var link in m_HrefInfos) link.Measure(mesh);
+        foreach (var link in m_HrefInfos) link.Measure(mesh, Generator.Lines);
     }
 
     protected override void OnDestroy()

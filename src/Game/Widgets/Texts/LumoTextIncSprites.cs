@@ -176,7 +176,7 @@ public partial class LumoTextIncSprites : Label, IPointerClick
         base.FillMesh(mesh);
         if (!RichText) return;
         PutPictures(mesh);
-        foreach (var link in m_HrefInfos) link.Measure(mesh);
+        foreach (var link in m_HrefInfos) link.Measure(mesh, Generator.Lines);
     }
 
     protected override void OnDestroy()
