@@ -270,35 +270,31 @@ public sealed class PointerTests : IDisposable
         Assert.Equal([above.Node, below.Node], hits.Select(hit => hit.Node));
     }
 
-    /// <param name="isChosen">Somebody has set the first camera at the raycaster.</param>
+    /// <summary>The raycaster remembers the first camera, which no longer shows anything.</summary>
     [Theory]
-    [InlineData(CanvasMode.Camera, false)]
-    [InlineData(CanvasMode.World, false)]
-    [InlineData(CanvasMode.Camera, true)]
-    public void AWindowThatGetsAnotherCameraKeepsItsButtons(CanvasMode mode, bool isChosen)
+    [InlineData(CanvasMode.Camera)]
+    [InlineData(CanvasMode.World)]
+    public void AWindowThatGetsAnotherCameraKeepsItsButtons(CanvasMode mode)
     {
         world.Canvas.Node.Get<GraphicRaycaster>()!.DestroyNow();
         Camera first = new Node("first").Add<Camera>(), second = new Node("second").Add<Camera>();
-        if (!isChosen) second.Transform.Position = new(5000, 0, 0);
+        second.Transform.Position = new(5000, 0, 0);
         var raycaster = world.Canvas.Node.Add<LumoGraphicRaycaster>();
-        (world.Canvas.Mode, world.Canvas.Camera) = (mode, first);
-        if (isChosen) raycaster.TargetCamera = first;
+        world.Canvas.Mode = mode;
         var button = world.Place<Image>("button", 100, 100, 100, 100);
-        void AssertIsHitThrough(Camera camera)
+        foreach (var camera in (Camera[])[first, second])
         {
+            world.Canvas.Camera = camera;
             if (mode == CanvasMode.World) world.Canvas.Transform.Position = camera.Transform.Position + new Vector3(0, 0, 800);
             world.RunFrames();
             var hits = new List<RaycastResult>();
             var place = camera.WorldToScreen(button.UiRect.PointToWorld(new(50, 50, 0)));
             raycaster.Raycast(new PointerEvent { Position = new(place.X, place.Y) }, hits);
             Assert.Same(button.Node, Assert.Single(hits).Node);
-            Assert.Same(isChosen ? first : camera, raycaster.EventCamera);
+            Assert.Same(camera, raycaster.EventCamera);
+            first.Enabled = false;
         }
-        AssertIsHitThrough(first);
-        world.Canvas.Camera = second;
-        AssertIsHitThrough(second);
-        first.Enabled = false;
-        AssertIsHitThrough(second);
+        Assert.Same(first, raycaster.TargetCamera);
     }
 
     /// <summary>Three items in a row, whose view writes down what it hears.</summary>

@@ -4,17 +4,18 @@ namespace Game.Script.Input;
 public class LumoGraphicRaycaster : GraphicRaycaster
 {
     private readonly List<Graphic> m_RaycastResults = [];
-    private Camera? found;
 
-    /// <summary>Taken from the canvas, and with it another one, unless somebody has set it.</summary>
+    /// <summary>Taken from the canvas when it is first needed.</summary>
     public Camera? TargetCamera;
 
+    /// <summary>While that one is switched off, the camera that shows the canvas now.</summary>
     public override Camera? EventCamera
     {
         get
         {
-            if (TargetCamera == null || ReferenceEquals(TargetCamera, found)) TargetCamera = found = base.EventCamera;
-            return TargetCamera == null ? null : TargetCamera;
+            if (TargetCamera == null) TargetCamera = base.EventCamera;
+            if (TargetCamera == null) return null;
+            return !TargetCamera.Running && base.EventCamera is { Running: true } shown ? shown : TargetCamera;
         }
     }
 
