@@ -184,6 +184,21 @@ public sealed class MoveAndControlTests
         Assert.Equal(-600, HpAfterHit());
     }
 
+    /// <summary>A smaller maximum passes the lock, and what acts on that loss dispels it.</summary>
+    [Fact]
+    public void A_lock_that_is_dispelled_while_it_is_passed_is_gone()
+    {
+        Foe.Give(Buffs.Of(500, ESkillEffectType.EffLockHp, [0.5]), Hero);
+        Foe.Give(Buffs.Row(501, new
+        {
+            EffectType = Buffs.Plain, OverlapNum = 1L, TimeType = EBufTimeType.OnDamage, EffectDelayTime = 5.0, ImpactType = EffectType.Subtract,
+        }, Bringing(ESkillEffectType.EffDispelBuff, ESkillTriggerTime.TakeEff)), Hero);
+        Foe.Give(Buffs.Of(503, ESkillEffectType.EffMaxHpChange, [-0.3], new { ImpactType = EffectType.Subtract }), Hero);
+        Assert.Equal((0u, 700), (Foe.GetState(EFightState.LockHp), Foe.Data[EFightProp.Hp]));
+        Foe.Give(Buffs.Of(504, ESkillEffectType.EffUnDead, []), Hero);
+        Assert.Equal(1, HpAfterHit());
+    }
+
     private static object Bringing(ESkillEffectType kind, ESkillTriggerTime time) => new
     {
         Effects = (battle_effect_cfg?[][])[[Buffs.Of(502, kind, [0])]], EffectsTriggerMode = (ESkillTriggerTime[][])[[time]],
