@@ -130,12 +130,14 @@ public sealed partial class EffectSys
 
     private bool Last(BaseEffect effect)
     {
-        var start = effect.CoverType is EffectAdd.Overlays or EffectAdd.OverlaysAlone ? effect.OverlayTime : effect.BeginTime;
         if (effect.IntervalTime > 0 && BattleUtils.GreaterEqual(effect.GetRealTime() - effect.LastEffectTime, effect.IntervalTime))
         {
             effect.LastEffectTime += effect.IntervalTime;
             if (!Act(effect, EBufTimeType.OnTime)) return false;
         }
+
+        // What has just acted may have started its time anew: a missile that looks for its next target does.
+        var start = effect.CoverType is EffectAdd.Overlays or EffectAdd.OverlaysAlone ? effect.OverlayTime : effect.BeginTime;
         if (!BattleUtils.GreaterEqual(effect.GetRealTime() - start, effect.GetLastParameter(EffectLastType.TimeOver))) return true;
 
         if (effect is EffMissle missile) missile.State = EOverState.TimeOver;

@@ -100,20 +100,21 @@ public abstract partial class SceneObject
     }
 
     /// <summary>A forced move begins, or with None ends. The state Charge then holds exactly once or not at all.</summary>
-    public void SetMoveType(EMoveType type, bool needClearEffect)
+    /// <param name="type">The move.</param>
+    /// <param name="needClearEffect">Ends the move in progress first.</param>
+    /// <param name="mover">The effect that moves it. If what has ended took that along, nobody would ever let go of the object.</param>
+    public void SetMoveType(EMoveType type, bool needClearEffect, EffectRef? mover = null)
     {
         if (type == MoveType) return;
 
         if (MoveType != EMoveType.None && needClearEffect) ClearAllMoveEvent();
+        if (mover is { IsLive: false }) return;
         MoveType = type;
-        if (type == EMoveType.None)
-        {
-            SetState(EFightState.Charge, 0);
-            return;
-        }
+        SetState(EFightState.Charge, type == EMoveType.None ? 0 : 1);
+        if (type == EMoveType.None) return;
+
         if (ReadyDoBehavior is RushToNearestFrontBehavior) ObjBehavior.ClearReayBehavior(false);
         ObjBehavior.StopBehavior<RushToNearestFrontBehavior>(false);
-        SetState(EFightState.Charge, 1);
     }
 
     /// <summary>Ends every effect of the kind that moves it.</summary>

@@ -27,11 +27,10 @@ public abstract partial class SceneObject
         if (State != null) State[(int)state]++;
     }
 
-    /// <summary>A disabled state is not counted down.</summary>
+    /// <summary>Also while it is disabled: whoever held it will not come back.</summary>
     public void RemoveState(EFightState state)
     {
-        if (HasState(state))
-            State![(int)state]--; // only present states are held
+        if (State != null && State[(int)state] != 0) State[(int)state]--;
     }
 
     public void SetState(EFightState state, int value)

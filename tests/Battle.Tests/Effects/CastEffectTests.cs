@@ -126,6 +126,67 @@ public sealed class CastEffectTests
         Assert.Empty(Hero.Effect.AllEffects.Values);
     }
 
+    /// <summary>In each frame of the way once; the last ones are in reach already.</summary>
+    [Fact]
+    public void Who_dies_on_the_way_pays_for_nothing()
+    {
+        for (var frame = 1; frame < 75; frame++)
+        {
+            var other = new Arena(1, 1);
+            var hero = other.Hero;
+            hero.SetMp(1000, false);
+            hero.Data.SetSkills([11ul]);
+            var skill = hero.Data.Skills1[0];
+            skill.EventFrame![0].StaticTime = 0.5;
+            skill.lstPositionFighter.Add(other.Foe);
+            other.Place(hero, -5).Place(other.Foe, 5).Run(2);
+            DoSkillEffect.Do(hero, skill.Sid);
+            other.Run(frame);
+            if (hero.RunningBehavior is not RushToNearestFrontBehavior) break;
+            hero.Data[EFightProp.Hp] = 0;
+            other.Run(3);
+            Assert.Equal((frame, 1000, 0), (frame, hero.Mp, other.Scene.Battle.StillTurn));
+            Assert.IsType<DeadBehavior>(hero.RunningBehavior);
+        }
+    }
+
+    /// <summary>Stunned and freed again, in each frame of the way once.</summary>
+    [Fact]
+    public void Who_is_interrupted_on_the_way_strikes_all_the_same()
+    {
+        var stun = Buffs.Of(500, ESkillEffectType.EffAtkDown, [], new { ImpactType = EffectType.Subtract, LastParameter = (double[])[2.0] });
+        for (var frame = 1; frame <= 30; frame++)
+        {
+            var scene = Fights.Started(Fights.Of(900, [Strikers()], [Strikers()])).RunFrames(frame);
+            var hero = scene.Battle.Attackers!.ArrayAll![0];
+            hero.Give(stun, scene.Battle.Defenders!.ArrayAll![0]);
+            hero.Effect.ClearEffectType(EffectType.Subtract, true, 0, null);
+            hero.Data[EFightProp.TotalAttackDamage] = 0;
+            scene.RunFrames(300);
+            Assert.True(hero.Data[EFightProp.TotalAttackDamage] > 0, $"frame {frame}");
+        }
+
+        static i_fight_team Strikers()
+        {
+            var team = Fights.Team(25, 25);
+            foreach (var fighter in team.fights) fighter.skills.Add(10);
+            return team;
+        }
+    }
+
+    /// <summary>It takes the place of the rest that the break has ordered.</summary>
+    [Fact]
+    public void A_cast_that_a_broken_one_sets_off_has_its_own_timeline()
+    {
+        arena.Place(Hero, 4);
+        DoSkillEffect.Do(Hero, First.Sid);
+        arena.Run(2);
+        Hero.AddEvent(ESceneObjectViewEvent.SkillEnd, _ => DoSkillEffect.Do(Hero, Second.Sid));
+        EffBreak.DoBreak(Hero);
+        arena.Run(1);
+        Assert.Contains(Assert.IsType<SkillBehavior>(Hero.RunningBehavior).Trigger, Second.EventFrame!);
+    }
+
     /// <summary>Who hit whom stays as it was when the skill was readied; all else is as it is now.</summary>
     [Fact]
     public void A_cast_takes_the_casters_numbers_along()

@@ -101,6 +101,21 @@ public sealed class MissileTests
         Assert.Equal("2 1 3", string.Join(' ', hits));
     }
 
+    /// <summary>It stands far from everybody. The first one never searches.</summary>
+    [Theory]
+    [InlineData(0.0)]
+    [InlineData(0.3)]
+    [InlineData(0.5)]
+    [InlineData(1.9)]
+    public void A_missile_that_aims_anew_ends_when_it_would_have_ended(double interval)
+    {
+        Fire(Flying(500, new
+        {
+            Speed = 0.0, IntervalTime = interval, LockEvent = (ELockEvent[])[ELockEvent.Time], LockTarget = (ETargetType[])[ETargetType.AllOfEnemy], LockParam = (long[])[1],
+        }));
+        Assert.Equal(61, FlyOut());
+    }
+
     [Theory]
     [InlineData(EBulletMove.Line)]
     [InlineData(EBulletMove.Trace)]

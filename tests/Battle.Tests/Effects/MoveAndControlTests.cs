@@ -69,6 +69,43 @@ public sealed class MoveAndControlTests
         }
     }
 
+    /// <summary>The second move ends the first, whose end cleanses the fighter of the second.</summary>
+    [Theory]
+    [InlineData(ESkillEffectType.EffGoBack, ESkillEffectType.EffGoBackByTeam)]
+    [InlineData(ESkillEffectType.EffGoBack, ESkillEffectType.EffCatchByAttacker)]
+    [InlineData(ESkillEffectType.EffCatchByAttacker, ESkillEffectType.EffGoBack)]
+    public void Who_is_cleansed_of_a_move_walks_again(ESkillEffectType first, ESkillEffectType second)
+    {
+        arena.Place(Hero, -3).Place(Foe, 3);
+        Foe.Give(Buffs.Of(500, first, [1, 0.3], Bringing(ESkillEffectType.EffDispelDebuff, ESkillTriggerTime.EndOfEff)), Hero);
+        Foe.Give(Buffs.Of(501, second, [1, 0.3], new { ImpactType = EffectType.Subtract }), Hero);
+        Assert.Equal((EMoveType.None, 0u), (Foe.MoveType, Foe.GetState(EFightState.Charge)));
+        Approach(Foe, Hero);
+        arena.Run(60);
+        Assert.InRange(Foe.Trans.Pos.x - Hero.Trans.Pos.x, 1, 2.3);
+    }
+
+    /// <summary>The end of the bearer's approach takes the effect along that has stopped it.</summary>
+    [Theory]
+    [InlineData(ESkillEffectType.EffGoBack)]
+    [InlineData(ESkillEffectType.EffPosSwap)]
+    [InlineData(ESkillEffectType.EffCatchByAttacker)]
+    [InlineData(ESkillEffectType.EffDisappear)]
+    public void An_effect_that_ends_as_it_begins_holds_nobody(ESkillEffectType kind)
+    {
+        arena.Place(Hero, -3).Place(Foe, 3);
+        Approach(Foe, Hero);
+        arena.Run(2);
+        Foe.ObjBehavior.AddEvent(ESceneObjectViewEvent.StopBehavior, _ => Foe.Effect.ClearAll(false));
+        Foe.Give(Buffs.Of(500, kind, [1, 0.3]), Hero);
+        Assert.Empty(Foe.Effect.AllEffects.Values);
+        foreach (var fighter in (Fighter[])[Hero, Foe])
+        {
+            Assert.Equal((EMoveType.None, true), (fighter.MoveType, fighter.EnableCollide));
+            Assert.False(fighter.HasState(EFightState.Charge, [EFightState.Catch, EFightState.Dizz, EFightState.Disappear]));
+        }
+    }
+
     [Fact]
     public void Who_changes_places_with_a_lifted_fighter_stands_on_the_ground()
     {
@@ -145,6 +182,34 @@ public sealed class MoveAndControlTests
         Assert.Equal(300, HpAfterHit());
         Foe.Effect.ClearAloneEffect(500, false, null);
         Assert.Equal(-600, HpAfterHit());
+    }
+
+    /// <summary>A smaller maximum passes the lock, and what acts on that loss dispels it.</summary>
+    [Fact]
+    public void A_lock_that_is_dispelled_while_it_is_passed_is_gone()
+    {
+        Foe.Give(Buffs.Of(500, ESkillEffectType.EffLockHp, [0.5]), Hero);
+        Foe.Give(Buffs.Row(501, new
+        {
+            EffectType = Buffs.Plain, OverlapNum = 1L, TimeType = EBufTimeType.OnDamage, EffectDelayTime = 5.0, ImpactType = EffectType.Subtract,
+        }, Bringing(ESkillEffectType.EffDispelBuff, ESkillTriggerTime.TakeEff)), Hero);
+        Foe.Give(Buffs.Of(503, ESkillEffectType.EffMaxHpChange, [-0.3], new { ImpactType = EffectType.Subtract }), Hero);
+        Assert.Equal((0u, 700), (Foe.GetState(EFightState.LockHp), Foe.Data[EFightProp.Hp]));
+        Foe.Give(Buffs.Of(504, ESkillEffectType.EffUnDead, []), Hero);
+        Assert.Equal(1, HpAfterHit());
+    }
+
+    private static object Bringing(ESkillEffectType kind, ESkillTriggerTime time) => new
+    {
+        Effects = (battle_effect_cfg?[][])[[Buffs.Of(502, kind, [0])]], EffectsTriggerMode = (ESkillTriggerTime[][])[[time]],
+        EffectsTriggerWeight = (long[][])[[1]], EffectsTriggerTime = (long[][])[[1, 1]],
+    };
+
+    private static void Approach(Fighter fighter, Fighter target)
+    {
+        var rush = fighter.ObjBehavior.DoBehavior<RushToNearestFrontBehavior>()!;
+        rush.TargetFighter = target;
+        rush.Distances = 1.2;
     }
 
     private long HpAfterHit()

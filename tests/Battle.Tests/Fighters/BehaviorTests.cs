@@ -115,9 +115,14 @@ public sealed class BehaviorTests
 
         hero.SetStateEnable(EFightState.Dizz, false);
         Assert.False(hero.HasState(EFightState.Dizz));
-        hero.RemoveState(EFightState.Dizz);
         hero.SetStateEnable(EFightState.Dizz, true);
         Assert.True(hero.HasState(EFightState.Dizz));
+
+        hero.SetStateEnable(EFightState.Dizz, false);
+        hero.RemoveState(EFightState.Dizz);
+        hero.RemoveState(EFightState.Dizz);
+        hero.SetStateEnable(EFightState.Dizz, true);
+        Assert.Equal(0u, hero.GetState(EFightState.Dizz));
     }
 
     [Fact]

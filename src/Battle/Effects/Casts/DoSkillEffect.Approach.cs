@@ -54,18 +54,19 @@ public sealed partial class DoSkillEffect
         Approach(caster, target, distanceQ, isInReach);
     }
 
-    /// <summary>The caster has arrived.</summary>
+    /// <summary>The approach is over. A caster who gives way to something else, or to the end of the fight, has not arrived.</summary>
     public void OnReachTargetDoSkill()
     {
         var caster = mFighter;
         caster?.ObjBehavior.Unhear(ESceneObjectEvent.ReachTargetDoSkill, onReachTarget);
         if (caster == null) return;
-        if (caster.ReadyOrRunningDoBehavior is HitStunBehavior || caster.HasState(EFightState.Disappear, EFightState.Hold, EFightState.HoldEX))
+        if (caster.ReadyDoBehavior != null || caster.RunningBehavior is HitStunBehavior
+            || caster.HasState(EFightState.Disappear, EFightState.Hold, EFightState.HoldEX))
         {
             caster.Effect.RemoveEffect(Sid, 1);
             return;
         }
-        if (data is not { } skill) return;
+        if (data is not { } skill || Scene.Battle.BattleOver) return;
         if (TargetFighter is not { } target)
         {
             Log.Error("跑动到目标后，施法目标为空 或者目标没有在当前技能的目标中");

@@ -6,6 +6,7 @@ public abstract class CatchEffect(EMoveType moveType) : BaseEffect
     public double MoveTime;
     public Fighter? Defense;
     protected bool IsCarried;
+    private bool isDizzy;
 
     public override void OnBegin()
     {
@@ -13,12 +14,14 @@ public abstract class CatchEffect(EMoveType moveType) : BaseEffect
         if (Defense is not { } fighter || !CanCatch(fighter)) return;
         var self = new EffectRef(this);
         EffBreak.TryDoBreak(fighter, out var broken);
-        if (self.IsLive) fighter.SetMoveType(moveType, true);
+        if (!self.IsLive || Defense == null) return;
+        IsCarried = true;
+        fighter.SetMoveType(moveType, true, self);
         if (!self.IsLive || Defense == null) return;
         fighter.EnableCollide = false;
         fighter.AddState(EFightState.Dizz);
         fighter.AddState(EFightState.Catch);
-        IsCarried = true;
+        isDizzy = true;
         EffBreak.DoBreak(fighter);
         if (!self.IsLive || Defense == null) return;
         fighter.ObjBehavior.DoHitStunBehavior(GetLastParameter(EffectLastType.TimeOver));
@@ -52,8 +55,8 @@ public abstract class CatchEffect(EMoveType moveType) : BaseEffect
         if (fighter == null || !IsCarried) return;
         IsCarried = false;
         fighter.SetMoveType(EMoveType.None, false);
-        fighter.RemoveState(EFightState.Catch);
-        if (!fighter.IsDie)
+        if (isDizzy) fighter.RemoveState(EFightState.Catch);
+        if (isDizzy && !fighter.IsDie)
         {
             fighter.RemoveState(EFightState.Dizz);
             fighter.ObjBehavior.StopHitStunBehavior();

@@ -19,7 +19,7 @@ public sealed class EffDisappear() : FighterStateEffect(EFightState.Disappear)
         var self = new EffectRef(this);
         fighter.ObjBehavior.StopAllBehavior();
         fighter.ObjBehavior.StopBehavior<RushToNearestFrontBehavior>(false);
-        fighter.EnableCollide = false;
+        if (self.IsLive && Defense != null) fighter.EnableCollide = false;
         foreach (var kind in Ended)
         {
             if (!self.IsLive || Defense == null) return;

@@ -49,7 +49,7 @@ public abstract class ForcedMoveEffect(EMoveType moveType) : BaseEffect
     protected bool Seize(Fighter fighter)
     {
         var self = new EffectRef(this);
-        fighter.SetMoveType(moveType, true);
+        fighter.SetMoveType(moveType, true, self);
         if (!self.IsLive || Defense == null) return false;
         fighter.EnableCollide = false;
         return true;

@@ -20,6 +20,14 @@ public sealed class SkillBehavior : CastBehavior
         ESkillTriggerTime.ReleaseOfSkillGhost,
     ];
 
+    private bool isPrepared;
+
+    public override void ResetData()
+    {
+        base.ResetData();
+        isPrepared = false;
+    }
+
     /// <summary>Without a skill it leaves the queue, where it would stand in the way of every other cast.</summary>
     public override bool OnReady()
     {
@@ -31,12 +39,18 @@ public sealed class SkillBehavior : CastBehavior
 
         BindSceneObject.LastDistances = Distance;
         RestartTimeline();
-        return true;
+        return isPrepared = true;
     }
 
     /// <summary>A cast that cannot be paid still plays its timeline, without costs, cool-down and events.</summary>
     public override void OnBegin()
     {
+        // The end of the last behaviour may put a cast in the place of what was to start; nobody has asked that one.
+        if (!isPrepared && !OnReady())
+        {
+            parent.StopBehavior(false);
+            return;
+        }
         LogStep("SkillBehavior");
         var (data, self) = (Data, BindSceneObject);
         if (!TryRelease(data) || data == null) return;
