@@ -2,7 +2,19 @@
 local Save = require "Save"
 local Texts = { languages = { "zh", "en" } }
 
-function Texts.Language() return Save.Get("language", "zh") end
+-- Without a choice the game speaks as the system does, if it can.
+local function Native()
+    for _, name in ipairs { "LC_ALL", "LC_MESSAGES", "LANG" } do
+        local locale = os.getenv(name)
+        if locale and locale ~= "" then return locale:find("^zh") and "zh" or "en" end
+    end
+    return "en"
+end
+
+local native = Native()
+Save.Set("native", native) -- for questions that come before the scripts
+
+function Texts.Language() return Save.Get("language", native) end
 
 function Texts.Get(key, arguments)
     local text = require("Text_" .. Texts.Language())[key] or tostring(key)
@@ -12,9 +24,11 @@ function Texts.Get(key, arguments)
     return text
 end
 
--- The next language; screens that are open say it anew.
-function Texts.Next()
-    Save.Set("language", Texts.Language() == "zh" and "en" or "zh")
+function Texts.Next() Texts.Choose(Texts.Language() == "zh" and "en" or "zh") end
+
+-- Screens that are open say it anew.
+function Texts.Choose(language)
+    Save.Set("language", language)
     for _, label in pairs(app.Scene.All(app.LumoText)) do
         if label.languageKey ~= 0 then label.Text = Texts.Get(label.languageKey) end
     end
