@@ -26,16 +26,17 @@ function StageMap:OnOpen()
     map:setScaleRange(WIDTH, HEIGHT, 1, NEAREST)
     map.ScaleInvFactor = WHEEL
     for number, stage in ipairs(stages) do
-        self:Count("Stage" .. number, stage)
+        StageMap.Count(self.marked["lumobtn_Stage" .. number], stage)
         self:Light(number, StageMap.IsWon(stage) and stage ~= self.arguments.lit)
     end
     self:Pave(self.arguments.lit)
-    for number, stage in ipairs(spots) do self:Count("Spot" .. number, stage) end
+    for number, stage in ipairs(spots) do StageMap.Count(self.marked["lumobtn_Spot" .. number], stage) end
     if self.arguments.lit then Clock.After(0.5, function() self:Kindle(self.arguments.lit) end) else self:LookAhead() end
 end
 
-function StageMap:Count(name, stage)
-    local stars = self.marked["lumobtn_" .. name].Transform:Find("Stars")
+-- What was won shows its stars.
+function StageMap.Count(sign, stage)
+    local stars = sign.Transform:Find("Stars")
     stars.Node.Active = StageMap.IsWon(stage) and #Goals.Texts(stage) > 0
     for i = 1, STARS do stars:Find("Star" .. i - 1).Node.Active = i <= Goals.Stars(stage) end
 end
