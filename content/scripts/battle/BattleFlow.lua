@@ -313,10 +313,26 @@ local function Loaded()
     end)
 end
 
+-- The program puts the plain pictures of the heroes on the banners.
+local function DressBanners()
+    local layer = app.Launcher.Inst.TopUIRoot.Transform:Find("TopLayer")
+    for i = 0, layer.ChildCount - 1 do
+        for number = 1, 2 do
+            local at = layer:Child(i):Find(("Role/ui_jn_pic_role%dNode/ui_jn_pic_role0%d"):format(number, number))
+            local picture = at and at.Node:Get(app.LumoRawImage)
+            local card = picture and picture.CurrentPath:match("/Banner/(%d+)$")
+            if card then picture:LoadImage(Army.Dressed(math.tointeger(card) * 10, picture.CurrentPath)) end
+        end
+    end
+end
+
 -- Only the player's own joint skills have a banner, and each banner its sound.
 local function Sounded(order)
     local isBanner = order.sid == JOINT_BANNER_SOUND
-    if isBanner then joined = joined + 1 end
+    if isBanner then
+        joined = joined + 1
+        DressBanners()
+    end
     Sound.Blow(order.sid, isBanner and 1)
 end
 

@@ -1,4 +1,5 @@
 -- The road of lamps, to be looked at from near and far. What was won burns, and the next lamp flickers.
+local Army = require "Army"
 local Clock = require "Clock"
 local Goals = require "Goals"
 local Loader = require "Loader"
@@ -7,7 +8,7 @@ local Screen = require "Screen"
 local UIManager = require "UIManager"
 
 local StageMap = Screen.New { grows = true }
-local MERRIN, TRY, BELL_TOWER, PRACTICE, CAMP, WALK = 1040, 3012, 3003, 3014, 0, -1
+local TANSY, MERRIN, TRY, BELL_TOWER, PRACTICE, CAMP, WALK = 1010, 1040, 3012, 3003, 3014, 0, -1
 local stages, spots = { 3001, 3002, BELL_TOWER }, { 3011, TRY, 3013, CAMP, WALK, PRACTICE }
 local STARS, WIDTH, HEIGHT, NEAREST, WHEEL = 3, 1040, 510, 1.8, 400
 local FRAME, STEP = 0.03, 0.05
@@ -79,6 +80,9 @@ function StageMap:Kindle(stage)
             Loader.Instance("Effect/Duskhollow/ui_lamp_lights", self.marked["lumobtn_Stage" .. number].Transform, function(light)
                 if self.isClosed then return end
                 Loader.Settle(light)
+                for name, picture in pairs { Raises = "Images/Map/tansy_raises", Strikes = "Images/Map/tansy_strikes" } do
+                    light:Find("Tansy/" .. name).Node:Get(app.LumoRawImage):LoadImage(Army.Dressed(TANSY, picture))
+                end
                 Clock.After(0.45, function() if not self.isClosed then self:Light(number, true) end end)
                 Clock.After(2.2, function() if not self.isClosed then light.Node:Destroy() end end)
             end)
