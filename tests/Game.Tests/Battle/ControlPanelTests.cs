@@ -53,8 +53,8 @@ public sealed class ControlPanelTests : IDisposable
     public void The_first_pause_of_a_fight_stops_it_at_once()
     {
         Manager.SetPauseBtnState(0, 1, 1);
-        battle.Run(10);
         var panel = battle.View.SettingView!.Transform;
+        battle.RunUntil(() => panel.ChildCount > 0);
         panel.Node.Active = true;
         Assert.Equal(0, Clock.Scale);
         Assert.Equal([false, true, true], new[] { 1, 2, 3 }.Select(i => panel.Child(0).Find("node/tran/@_lumobtn_" + i)!.Node.Active));
@@ -67,8 +67,9 @@ public sealed class ControlPanelTests : IDisposable
         GraphicsManager.Instance!.UIEffRoot = new Node("Curtain").Add<UiRect>();
         var effect = GraphicsManager.Instance.Effect;
         effect.FadeOut(Color.Black, 0.1f, false, null);
-        battle.Run(10);
-        battle.View.SettingView!.Node.Active = true;
+        var panel = battle.View.SettingView!;
+        battle.RunUntil(() => panel.Transform.ChildCount > 0);
+        panel.Node.Active = true;
         battle.Run(10);
         Assert.Equal(1, Clock.Scale);
         effect.FadeIn(Color.Black, 0.1f, false, null);
