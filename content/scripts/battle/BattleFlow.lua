@@ -342,6 +342,7 @@ local function Audience()
     if not Row().ScenePath:find("GrandFair") then return end
     local fighting = {}
     for i, id in ipairs(heroes) do fighting[i] = Army.names[id] end
+    if Controller().Scene:IsSoulDuelBattle() then fighting[#fighting + 1] = Army.names[AtHome()] end
     Guests.Watch(fighting)
 end
 
