@@ -67,9 +67,10 @@ function Army.Look(id)
     return place > 0 and Army.Figure(id) or Card(id).ModelPathHi
 end
 
-local function Dressed(id, picture)
+-- A picture or figure of a hero, by its path, in what the player chose.
+function Army.Dressed(id, path)
     local skin = Army.Skin(Card(id))
-    return picture .. (skin > 0 and "_" .. skin or "")
+    return path .. (skin > 0 and "_" .. skin or "")
 end
 
 -- Five go along, in their places; the last one stays at home.
@@ -79,8 +80,8 @@ function Army.Order()
     return order
 end
 
-function Army.Photo(id) return Dressed(id, Card(id).Photo) end
-function Army.Head(id) return Dressed(id, Card(id).Icon) end
+function Army.Photo(id) return Army.Dressed(id, Card(id).Photo) end
+function Army.Head(id) return Army.Dressed(id, Card(id).Icon) end
 
 function Army.List(numbers)
     local list = {}

@@ -229,17 +229,30 @@ end
 
 local function Effect() return app.GraphicsManager.Instance.Effect end
 
-local function Darken()
-    if not app.BattleManager.IsBattleRun or not Controller().Scene.Battle.WaitNextBattle then return end
-    local speed = app.Clock.Scale
-    if speed == 0 then return Clock.After(0.1, Darken) end
+-- Not at all when the battle has been left.
+local function When(isSo, call)
+    if not app.BattleManager.IsBattleRun then return end
+    if not isSo() then return Clock.After(0, function() When(isSo, call) end) end
+    call()
+end
+
+-- In a pause no light comes or goes.
+local function WhenTimeGoesOn(call) When(function() return app.Clock.Scale > 0 end, call) end
+local function WhenItGoesOn(call) When(function() return not Controller().Pause end, call) end
+
+-- Too late when the next wave is already coming in.
+local function Darken(former)
+    if wave ~= former or not Controller().Scene.Battle.WaitNextBattle then return end
     Controller().DisableClick = true -- nobody finds his way in the dark; the next wave takes it back
-    Effect():FadeOut(DUSK, DUSK_SECONDS / speed, false, nil)
+    Effect():FadeOut(DUSK, DUSK_SECONDS / app.Clock.Scale, false, nil)
 end
 
 local function WatchWave(battle)
     if battle:IsNull() or battle.Scene == nil or battle.Scene.Battle.BattleOver then return end
-    if battle.Scene.Battle.WaitNextBattle then return Clock.After(CHEER_SECONDS / math.max(app.Clock.Scale, 1), Darken) end
+    if battle.Scene.Battle.WaitNextBattle then
+        local former = wave
+        return Clock.After(CHEER_SECONDS / math.max(app.Clock.Scale, 1), function() WhenTimeGoesOn(function() Darken(former) end) end)
+    end
     Clock.After(0.1, function() WatchWave(battle) end)
 end
 
@@ -287,7 +300,7 @@ end
 local function Loaded()
     if Controller().IsBegin then
         return Clock.After(0, function()
-            if not isCamp then return EnterNext() end
+            if not isCamp then return WhenTimeGoesOn(EnterNext) end
             Controller():OnStartNextFight()
             UIManager.Find("IdleCamp"):Follow()
         end)
@@ -300,10 +313,26 @@ local function Loaded()
     end)
 end
 
+-- The program puts the plain pictures of the heroes on the banners.
+local function DressBanners()
+    local layer = app.Launcher.Inst.TopUIRoot.Transform:Find("TopLayer")
+    for i = 0, layer.ChildCount - 1 do
+        for number = 1, 2 do
+            local at = layer:Child(i):Find(("Role/ui_jn_pic_role%dNode/ui_jn_pic_role0%d"):format(number, number))
+            local picture = at and at.Node:Get(app.LumoRawImage)
+            local card = picture and picture.CurrentPath:match("/Banner/(%d+)$")
+            if card then picture:LoadImage(Army.Dressed(math.tointeger(card) * 10, picture.CurrentPath)) end
+        end
+    end
+end
+
 -- Only the player's own joint skills have a banner, and each banner its sound.
 local function Sounded(order)
     local isBanner = order.sid == JOINT_BANNER_SOUND
-    if isBanner then joined = joined + 1 end
+    if isBanner then
+        joined = joined + 1
+        DressBanners()
+    end
     Sound.Blow(order.sid, isBanner and 1)
 end
 
@@ -313,6 +342,7 @@ local function Audience()
     if not Row().ScenePath:find("GrandFair") then return end
     local fighting = {}
     for i, id in ipairs(heroes) do fighting[i] = Army.names[id] end
+    if Controller().Scene:IsSoulDuelBattle() then fighting[#fighting + 1] = Army.names[AtHome()] end
     Guests.Watch(fighting)
 end
 
@@ -404,27 +434,22 @@ local function Abandon(after)
     after()
 end
 
--- Not at all when the battle has been left.
-local function WhenItGoesOn(call)
-    if not app.BattleManager.IsBattleRun then return end
-    if Controller().Pause then return Clock.After(0, function() WhenItGoesOn(call) end) end
-    call()
-end
-
 -- The back key: a short rest, or its end. During a great skill the window would be off the screen with all others.
 function BattleFlow.Rest()
-    local function CanRest() return app.BattleManager.IsBattleRun and not Controller().DisableClick and Controller().View ~= nil end
-    if Feast.Hurry() or not CanRest() then return end
+    if Feast.Hurry() or not app.BattleManager.IsBattleRun or not Controller().View then return end
     local rest = Controller().View.SettingView
     if rest.Node.Active then return rest:OnRestartClick() end
-    WhenItGoesOn(function() if CanRest() then rest.Node.Active = true end end)
+    local function CanRest() return not Controller().DisableClick and Controller().View ~= nil end
+    if CanRest() then WhenItGoesOn(function() if CanRest() then rest.Node.Active = true end end) end
 end
 
 -- As fast as its button says, which has been pressed in the fight before.
 local function BeginAnew()
     joined, wave, isRestarting = 0, 1, false
-    local speed = Controller():GetCurSpeed()
-    if speed > 0 and app.Clock.Scale > 0 then app.Clock.Scale = speed end
+    WhenTimeGoesOn(function()
+        local speed = Controller():GetCurSpeed()
+        if speed > 0 then app.Clock.Scale = speed end
+    end)
     ShowFoes()
     local post = UIManager.Find("PracticePost")
     if post then post:Greet() end

@@ -1,4 +1,5 @@
 -- Who and what else is there during a fight: spectators at the fair, a fire in the night camp. They go with the battle.
+local Army = require "Army"
 local Clock = require "Clock"
 local Loader = require "Loader"
 
@@ -31,7 +32,12 @@ local function Watch(animator)
     end)
 end
 
-local function Seat(name, x) Put("Roles/" .. name .. "/high", x, DEPTH + math.random() * 0.7, 180 - x * 6, Watch) end
+local function Look(name)
+    for id, hero in pairs(Army.names) do if hero == name then return Army.Look(id) end end
+    return "Roles/" .. name .. "/high"
+end
+
+local function Seat(name, x) Put(Look(name), x, DEPTH + math.random() * 0.7, 180 - x * 6, Watch) end
 
 -- Whoever fights does not watch.
 function Guests.Watch(fighting)

@@ -15,12 +15,12 @@ function Screen:OnOpen() end
 function Screen:OnClose() end
 function Screen:OnBack() self:Close() end
 
--- The town tells anew who waits there. Whoever was sent by another screen goes back to it.
+-- The town tells anew who waits there. Whoever was sent by another screen goes back to it, and finds it as it was before.
 function Screen:Close()
     Sound.Play("ui_close")
     local screens = require "UIManager"
     screens.Close(self.name)
-    if self.arguments.back then return screens.Open(self.arguments.back) end
+    if self.arguments.back then return screens.Open(self.arguments.back, self.arguments.before) end
     local town = screens.Find("Town")
     if town and town.node then town:Refresh() end
     -- it was the first page

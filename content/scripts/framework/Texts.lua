@@ -1,8 +1,21 @@
 -- Texts by name or number, in the player's language.
 local Save = require "Save"
 local Texts = { languages = { "zh", "en" } }
+
+-- Without a choice the game speaks as the system does, if it can.
+local function Native()
+    for _, name in ipairs { "LC_ALL", "LC_MESSAGES", "LANG" } do
+        local locale = os.getenv(name)
+        if locale and locale ~= "" then return locale:find("^zh") and "zh" or "en" end
+    end
+    return "en"
+end
+
+local native = Native()
+Save.Set("native", native) -- for questions that come before the scripts
+
 -- Kept here, so that the choice in another window of the game doesn't leave this one with two languages.
-local language = Save.Get("language", "zh")
+local language = Save.Get("language", native)
 
 function Texts.Language() return language end
 
@@ -14,9 +27,11 @@ function Texts.Get(key, arguments)
     return text
 end
 
--- The next language; screens that are open say it anew.
-function Texts.Next()
-    language = language == "zh" and "en" or "zh"
+function Texts.Next() Texts.Choose(language == "zh" and "en" or "zh") end
+
+-- Screens that are open say it anew.
+function Texts.Choose(chosen)
+    language = chosen
     Save.Set("language", language)
     for _, label in pairs(app.Scene.All(app.LumoText)) do
         if label.languageKey ~= 0 then label.Text = Texts.Get(label.languageKey) end

@@ -1,4 +1,5 @@
 -- Fields for names, secrets, numbers and notes, and a chat in which the heroes answer.
+local Army = require "Army"
 local Clock = require "Clock"
 local Emoji = require "Emoji"
 local GalleryPage = require "GalleryPage"
@@ -7,7 +8,7 @@ local Sound = require "Sound"
 local Texts = require "Texts"
 
 local Input = GalleryPage.New()
-local ROOM, WIDEST, EDGE, ANSWERS = 14, 460, 16, 5
+local TANSY, ROOM, WIDEST, EDGE, ANSWERS = 1010, 14, 460, 16, 5
 local heroes = { "Osk", "Pell", "Merrin", "Fenn", "Ibbet" }
 
 function Input:OnOpen()
@@ -48,7 +49,7 @@ function Input:Fill(entry, row)
     local isOwn = entry.who == "Tansy"
     local head, bubble = row.Transform:Find("Head"), row.Transform:Find("Bubble")
     head.AnchoredPosition = { x = isOwn and 520 or 28, y = -28 }
-    head:Find("Picture").Node:Get(app.LumoRawImage):LoadImage("Images/Head/" .. entry.who)
+    head:Find("Picture").Node:Get(app.LumoRawImage):LoadImage(isOwn and Army.Head(TANSY) or "Images/Head/" .. entry.who)
     bubble.SizeDelta = { x = entry.width, y = entry.height }
     bubble.AnchoredPosition = { x = isOwn and 482 - entry.width or 66, y = -2 }
     bubble.Node:Get(app.Image).Color = isOwn and { r = 0.72, g = 0.9, b = 0.86, a = 1 } or { r = 1, g = 1, b = 1, a = 1 }

@@ -1,6 +1,7 @@
 -- Grandmother Snuffer in all her moods. Each is fought with a panel of its own.
 local Loader = require "Loader"
 local Screen = require "Screen"
+local StageMap = require "StageMap"
 local Texts = require "Texts"
 local UIManager = require "UIManager"
 
@@ -10,6 +11,7 @@ local ROWS, FIRST, ICONS = 4, 3003, { "bell", "friends", "trophy", "map", "moon"
 function BossHall:OnOpen()
     for number, icon in ipairs(ICONS) do
         local mode = self.marked["lumobtn_" .. (number <= ROWS and "Left" or "Right") .. (number - 1) % ROWS].Transform
+        StageMap.Count(mode, FIRST + number - 1)
         mode:Find("Disc/Icon").Node:Get(app.LumoImage).SpriteName = icon
         mode:Find("Name").Node:Get(app.Label).Text = Texts.Get("boss.mode" .. number)
         mode:Find("About").Node:Get(app.Label).Text = Texts.Get("boss.about" .. number)
@@ -27,7 +29,7 @@ function BossHall:Clicked(key, component, isOn)
     local row, number = key:match("_(%a+)(%d)$")
     if not row then return Screen.Clicked(self, key, component, isOn) end
     UIManager.Close(self.name)
-    UIManager.Open("Lineup", { stage = FIRST + tonumber(number) + (row == "Right" and ROWS or 0), back = self.arguments.back })
+    UIManager.Open("Lineup", { stage = FIRST + tonumber(number) + (row == "Right" and ROWS or 0), back = self.name, before = self.arguments })
 end
 
 function BossHall:OnClose() if self.boss then self.boss:Destroy() end end

@@ -8,13 +8,17 @@ local Naming = Screen.New { grows = true }
 
 function Naming:OnOpen()
     self:OnOther()
-    self.marked.lumoinputfield_Name.onValueChange:Add(function() self:Say("text_Why", "") end)
+    local field = self.marked.lumoinputfield_Name
+    field.onValueChange:Add(function() self:Say("text_Why", "") end)
+    -- the field has the back key while one types
+    field.onEndEdit:Add(function() if not self.isClosed and app.Keyboard.WasPressed(app.KeyCode.Escape) then self:Close() end end)
 end
 
 function Naming:OnOther()
     Sound.Play("ui_tab")
     local field = self.marked.lumoinputfield_Name
     field.text = Warden.Suggest(field.text ~= "" and field.text or Warden.Name())
+    field:ActivateInputField() -- whoever types at once has another one
 end
 
 function Naming:OnTake()

@@ -39,8 +39,8 @@ function Settings:Clicked(key, component, isOn)
         Save.Set("picture", number)
         app.GraphicsQualityManager.Instance:SetTemplateLevel(number)
         Tabs.Turn(self, "Picture", LEVELS, number)
-    elseif Texts.Language() ~= Texts.languages[number + 1] then
-        Texts.Next()
+    else
+        Texts.Choose(Texts.languages[number + 1])
         self:ShowLanguage()
     end
 end

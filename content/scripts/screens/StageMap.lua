@@ -1,4 +1,5 @@
 -- The road of lamps, to be looked at from near and far. What was won burns, and the next lamp flickers.
+local Army = require "Army"
 local Clock = require "Clock"
 local Goals = require "Goals"
 local Loader = require "Loader"
@@ -7,7 +8,7 @@ local Screen = require "Screen"
 local UIManager = require "UIManager"
 
 local StageMap = Screen.New { grows = true }
-local MERRIN, TRY, BELL_TOWER, PRACTICE, CAMP, WALK = 1040, 3012, 3003, 3014, 0, -1
+local TANSY, MERRIN, TRY, BELL_TOWER, PRACTICE, CAMP, WALK = 1010, 1040, 3012, 3003, 3014, 0, -1
 local stages, spots = { 3001, 3002, BELL_TOWER }, { 3011, TRY, 3013, CAMP, WALK, PRACTICE }
 local STARS, WIDTH, HEIGHT, NEAREST, WHEEL = 3, 1040, 510, 1.8, 400
 local FRAME, STEP = 0.03, 0.05
@@ -26,16 +27,17 @@ function StageMap:OnOpen()
     map:setScaleRange(WIDTH, HEIGHT, 1, NEAREST)
     map.ScaleInvFactor = WHEEL
     for number, stage in ipairs(stages) do
-        self:Count("Stage" .. number, stage)
+        StageMap.Count(self.marked["lumobtn_Stage" .. number], stage)
         self:Light(number, StageMap.IsWon(stage) and stage ~= self.arguments.lit)
     end
     self:Pave(self.arguments.lit)
-    for number, stage in ipairs(spots) do self:Count("Spot" .. number, stage) end
+    for number, stage in ipairs(spots) do StageMap.Count(self.marked["lumobtn_Spot" .. number], stage) end
     if self.arguments.lit then Clock.After(0.5, function() self:Kindle(self.arguments.lit) end) else self:LookAhead() end
 end
 
-function StageMap:Count(name, stage)
-    local stars = self.marked["lumobtn_" .. name].Transform:Find("Stars")
+-- What was won shows its stars.
+function StageMap.Count(sign, stage)
+    local stars = sign.Transform:Find("Stars")
     stars.Node.Active = StageMap.IsWon(stage) and #Goals.Texts(stage) > 0
     for i = 1, STARS do stars:Find("Star" .. i - 1).Node.Active = i <= Goals.Stars(stage) end
 end
@@ -78,6 +80,9 @@ function StageMap:Kindle(stage)
             Loader.Instance("Effect/Duskhollow/ui_lamp_lights", self.marked["lumobtn_Stage" .. number].Transform, function(light)
                 if self.isClosed then return end
                 Loader.Settle(light)
+                for name, picture in pairs { Raises = "Images/Map/tansy_raises", Strikes = "Images/Map/tansy_strikes" } do
+                    light:Find("Tansy/" .. name).Node:Get(app.LumoRawImage):LoadImage(Army.Dressed(TANSY, picture))
+                end
                 Clock.After(0.45, function() if not self.isClosed then self:Light(number, true) end end)
                 Clock.After(2.2, function() if not self.isClosed then light.Node:Destroy() end end)
             end)

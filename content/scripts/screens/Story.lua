@@ -1,4 +1,5 @@
 -- The lamp by the mill: a cut-scene, and a talk in its middle.
+local Army = require "Army"
 local Clock = require "Clock"
 local Deeds = require "Deeds"
 local Loader = require "Loader"
@@ -9,6 +10,7 @@ local UIManager = require "UIManager"
 local Valley = require "Valley"
 
 local Story = Screen.New()
+local TANSY, HER_FIGURE = 1010, "Roles/Tansy/prf_Tansy"
 local POOL, BLACK = "StoryRole", { r = 0, g = 0, b = 0, a = 1 }
 -- Who speaks, and how: one side, pose and mood.
 local lines = {
@@ -25,23 +27,33 @@ function Story:OnOpen()
     }
     for event, answer in pairs(self.hooks) do app.CinemaSystem.AddEventListener(event, answer) end
     app.CinemaSystem.RegisterEventResponserAndStart(app.CinemaEventResponser())
-    app.CinemaSystem.LoadDynamicCharacterHook = function(name) return self.guest end
+    self.guests = {}
+    app.CinemaSystem.LoadDynamicCharacterHook = function(name) return self.guests[name] end
     app.TimelineExtend.LoadDynamicCharacterHook = app.CinemaSystem.LoadDynamicCharacterHook
     app.ResourcesLoadBridge.LoadTemplateHook = function(path, done, given)
-        Loader.Instance(path, nil, function(made) done(made and made.Node, given) end)
+        Loader.Instance(path == HER_FIGURE and Army.Dressed(TANSY, path) or path, nil, function(made)
+            if made then made.Node.Name = path:match("[^/]+$") end -- the scene finds her match by it
+            done(made and made.Node, given)
+        end)
     end
     self:Begin()
 end
 
 function Story:Begin()
-    Loader.Instance("Roles/Merrin/prf_Merrin", nil, function(merrin)
-        if self.isClosed then return merrin.Node:Destroy() end
-        self.guest = merrin.Node
+    self:Invite("Merrin", "Roles/Merrin/prf_Merrin", function()
         Loader.Instance("Story/DeadLamp", nil, function(scene)
             if self.isClosed then return scene.Node:Destroy() end
             Loader.Settle(scene)
             self.scene = scene.Node
         end)
+    end)
+end
+
+function Story:Invite(name, figure, done)
+    Loader.Instance(figure, nil, function(guest)
+        if self.isClosed then return guest.Node:Destroy() end
+        self.guests[name] = guest.Node
+        done()
     end)
 end
 
@@ -53,7 +65,7 @@ function Story:Talk()
     for side, role in pairs(roles) do
         local portrait = self.marked["rawimage_" .. side].Node:Get(app.Dialogue3DShow)
         self.portraits[side] = portrait
-        portrait:Init(role[1], side == "Left" and 0 or 1, 2, function()
+        portrait:Init(side == "Left" and Army.Dressed(TANSY, role[1]) or role[1], side == "Left" and 0 or 1, 2, function()
             portrait:InitDefaultAni(nil)
             if side ~= lines[1][1] then portrait:FadeOut(0.3) end
         end)
@@ -85,7 +97,9 @@ function Story:GoOn()
 end
 
 -- The picture is dark when the first scene ends, and when this one does.
-function Story:GoHome()
+function Story:GoHome() self:Invite("Tansy", Army.Look(TANSY), function() self:WalkHome() end) end
+
+function Story:WalkHome()
     Loader.Instance("Story/WayHome", nil, function(scene)
         if self.isClosed then return scene.Node:Destroy() end
         Loader.Settle(scene)
@@ -114,7 +128,7 @@ function Story:OnClose()
     app.CinemaSystem.ClearEventResponser()
     app.CinemaSystem.LoadDynamicCharacterHook, app.ResourcesLoadBridge.LoadTemplateHook, app.TimelineExtend.LoadDynamicCharacterHook = nil, nil, nil
     if self.scene then self.scene:Destroy() end
-    if self.guest then self.guest:Destroy() end
+    for _, guest in pairs(self.guests) do guest:Destroy() end
     app.GraphicsManager.Instance.Effect:FadeIn(BLACK, 0.6, false, nil)
 end
 

@@ -1,4 +1,5 @@
 -- A walk along the road. Whoever stands before something is told what it is; a touch tries it.
+local Army = require "Army"
 local Clock = require "Clock"
 local Deeds = require "Deeds"
 local Loader = require "Loader"
@@ -13,7 +14,7 @@ local IDLE, RUN, STRIKE, SPEED, TURN = 4, 1, 12, 3.4, 12
 local RAIN = "Scenes/common/Weather/RainWeather/Rain Particle System"
 local WEST, EAST, SOUTH, NORTH = -25, 26.5, -3.2, 3.4
 local keys = { { "Left", "A", 270 }, { "Right", "D", 90 }, { "Up", "W", 0 }, { "Down", "S", 180 } }
-local LAMPS, LAMP_OF_THE_MILL = 3, 2
+local TANSY, LAMPS, LAMP_OF_THE_MILL = 1010, 3, 2
 -- What is heard between two places of the road, and over how many steps it comes and goes.
 local sounds, BORDER = { { "wind", -13, 30 }, { "mill", -5, 6.5 }, { "pond", 3, 14 } }, 3
 local doors = { court = "Town", mill = "Story" }
@@ -42,7 +43,7 @@ function Valley:OnOpen()
         Loader.Settle(world)
         self.world, self.walker, self.turning = world.Node, world:Find("Walker"), world:Find("Walker/Heading")
         for number = 1, LAMPS do if IsLit(number) then Burn(world:Find("Lamp_" .. number)) end end
-        Loader.Instance("Roles/Tansy/high", self.turning, function(tansy)
+        Loader.Instance(Army.Look(TANSY), self.turning, function(tansy)
             if self.isClosed then return end
             Loader.Settle(tansy)
             self.tansy, self.animator = tansy, tansy.Node:Get(app.Animator)

@@ -13,8 +13,8 @@ internal sealed class DesktopHost : IHostActivity
 {
     private const string Title = "Duskhollow", Unknown = "-1";
 
-    /// <summary>Under which the scripts keep what the player has chosen.</summary>
-    private const string LanguageKey = "game.language";
+    /// <summary>Under which the scripts keep what the player has chosen, and what they speak without a choice.</summary>
+    private const string LanguageKey = "game.language", NativeKey = "game.native";
 
     private readonly Dictionary<string, Action<object?[]>> methods;
     private readonly List<string> calls = [];
@@ -74,7 +74,7 @@ internal sealed class DesktopHost : IHostActivity
         Message?.Invoke(body is null ? JsonSerializer.Serialize(new { head }) : JsonSerializer.Serialize(new { head, body }));
 
     /// <summary>Neither scripts nor their texts are there yet.</summary>
-    private static string Say(string chinese, string english) => Preferences.GetText(LanguageKey) == "en" ? english : chinese;
+    private static string Say(string chinese, string english) => Preferences.GetText(LanguageKey, Preferences.GetText(NativeKey)) == "en" ? english : chinese;
 
     private void AskToLeave()
     {

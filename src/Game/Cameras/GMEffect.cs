@@ -21,6 +21,9 @@ public sealed class GMEffect
     /// <summary>How far the shake moves the main camera now.</summary>
     public Vector3 CamShakeOffset { get; private set; }
 
+    /// <summary>A colour lies over the screen, or is just coming or going.</summary>
+    public bool IsFaded => _fadeUIImage != null && _fadeUIImage.Node.Active;
+
     /// <summary>It serves one manager as long as that lives.</summary>
     public static GMEffect GetInstance(GraphicsManager manager)
     {

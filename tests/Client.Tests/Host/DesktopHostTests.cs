@@ -76,11 +76,14 @@ public sealed class DesktopHostTests : IDisposable
     }
 
     [Theory]
-    [InlineData("", "要离开游戏吗？")]
-    [InlineData("en", "Leave the game?")]
-    public void Asks_in_the_language_of_the_player(string language, string question)
+    [InlineData("", "", "要离开游戏吗？")]
+    [InlineData("en", "zh", "Leave the game?")]
+    [InlineData("zh", "en", "要离开游戏吗？")]
+    [InlineData(null, "en", "Leave the game?")]
+    public void Asks_in_the_language_of_the_player(string? chosen, string native, string question)
     {
-        Preferences.Set("game.language", language);
+        if (chosen is not null) Preferences.Set("game.language", chosen);
+        Preferences.Set("game.native", native);
         host.Call("showExit", []);
         FrameLoop.RunFrame();
         Assert.Equal([question], questions);

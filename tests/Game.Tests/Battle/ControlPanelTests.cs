@@ -1,4 +1,5 @@
 using Game.Assets.Pools;
+using Game.Cameras;
 using TamselCore;
 
 namespace Game.Tests.Battle;
@@ -47,6 +48,35 @@ public sealed class ControlPanelTests : IDisposable
         Assert.False(Manager.Pause);
     }
 
+    /// <summary>While it waited for its panel, the fight would go on, perhaps into the dark between two waves.</summary>
+    [Fact]
+    public void The_first_pause_of_a_fight_stops_it_at_once()
+    {
+        Manager.SetPauseBtnState(0, 1, 1);
+        var panel = battle.View.SettingView!.Transform;
+        battle.RunUntil(() => panel.ChildCount > 0);
+        panel.Node.Active = true;
+        Assert.Equal(0, Clock.Scale);
+        Assert.Equal([false, true, true], new[] { 1, 2, 3 }.Select(i => panel.Child(0).Find("node/tran/@_lumobtn_" + i)!.Node.Active));
+    }
+
+    /// <summary>The light comes back only while time goes on.</summary>
+    [Fact]
+    public void A_pause_in_the_dark_waits_for_the_light()
+    {
+        GraphicsManager.Instance!.UIEffRoot = new Node("Curtain").Add<UiRect>();
+        var effect = GraphicsManager.Instance.Effect;
+        effect.FadeOut(Color.Black, 0.1f, false, null);
+        var panel = battle.View.SettingView!;
+        battle.RunUntil(() => panel.Transform.ChildCount > 0);
+        panel.Node.Active = true;
+        battle.Run(10);
+        Assert.Equal(1, Clock.Scale);
+        effect.FadeIn(Color.Black, 0.1f, false, null);
+        battle.RunUntil(() => Clock.Scale == 0);
+        Assert.False(effect.IsFaded);
+    }
+
     [Fact]
     public void A_guard_counts_from_nothing_in_each_fight()
     {
@@ -65,7 +95,7 @@ public sealed class ControlPanelTests : IDisposable
     public void A_panel_that_never_came_stops_nothing()
     {
         FPoolManager.Instance.isActive = false;
-        battle.View.SettingView!.Node.Active = true;
+        _ = new Node("SettingView", battle.View.Transform).Add<BattleSettingView>();
         FPoolManager.Instance.isActive = true;
         var frame = battle.Scene.Frame;
         battle.Run(10);

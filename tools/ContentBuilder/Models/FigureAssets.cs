@@ -72,6 +72,7 @@ public static class FigureAssets
             yield return dye;
             yield return Template($"{roles}/prf_{figure.Name}_{look}", figure, $"{home}/mesh_{look}", dye.Path);
             yield return BurnAway($"{figure.Name}_{look}");
+            if (look == Skin) yield return Template($"{roles}_{look}/{figure.Name}_{look}_juqing", figure, $"{home}/mesh_{look}", dye.Path, "story");
         }
     }
 

@@ -16,6 +16,9 @@ public static class Portraits
         ["Fenn"] = (105, Palette.Moor), ["Ibbet"] = (106, Palette.Heather),
     };
 
+    /// <summary>Tansy lights a lamp.</summary>
+    private static readonly (string Name, float Time)[] OnTheMap = [("raises", 0.27f), ("strikes", 0.5f)];
+
     public static IEnumerable<Asset> Of(Figure figure)
     {
         Shape standing = Posed(figure, "stand_1", 0.4f), acting = Posed(figure, "victory_1", 0.5f);
@@ -27,13 +30,18 @@ public static class Portraits
         foreach (var asset in Single("Images/Head/" + figure.Name, isHero ? OnGround(head, ground) : head)) yield return asset;
         if (!isHero) yield break;
         foreach (var asset in OnCard(figure, figure.Name, standing, acting, ground)) yield return asset;
-        foreach (var asset in Single("Images/Battle/Banner/" + card.Card, Face(figure, acting, 680, 320, 1.0f, turn: 24, across: 512))) yield return asset;
+        foreach (var asset in OnBanner("")) yield return asset;
         if (figure is not Tansy) yield break;
-        foreach ((var name, var time) in ((string, float)[])[("raises", 0.27f), ("strikes", 0.5f)])
-            foreach (var asset in Single("Images/Map/tansy_" + name, Whole(Posed(figure, "skill1_1", time)))) yield return asset;
+        foreach (var asset in OnMap("", shape => shape)) yield return asset;
         var dressed = $"{figure.Name}_{FigureAssets.Skin}";
         foreach (var asset in OnCard(figure, dressed, InSkin(standing), InSkin(acting), Palette.Pond)) yield return asset;
         foreach (var asset in Single("Images/Head/" + dressed, OnGround(Face(figure, standing, 128, 128, 1.0f), Palette.Pond))) yield return asset;
+        foreach (var asset in OnBanner("_" + FigureAssets.Skin).Concat(OnMap("_" + FigureAssets.Skin, InSkin))) yield return asset;
+
+        IEnumerable<Asset> OnBanner(string look) => Single($"Images/Battle/Banner/{card.Card}{look}", Face(figure, acting, 680, 320, 1.0f, turn: 24, across: 512));
+
+        IEnumerable<Asset> OnMap(string look, Func<Shape, Shape> dress) =>
+            OnTheMap.SelectMany(moment => Single($"Images/Map/tansy_{moment.Name}{look}", Whole(dress(Posed(figure, "skill1_1", moment.Time)))));
     }
 
     /// <summary>In the frame, and leaning out of it.</summary>

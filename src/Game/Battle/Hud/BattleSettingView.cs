@@ -4,8 +4,8 @@ public sealed class BattleSettingView : Component
     private const string PanelPath = "UI/Battle/SectionStopView", ClickEffect = "ef_dianji";
 
     private float time = 1;
-    private bool isInit, hasPanel, isDue;
-    private Transform? btn1, btn2, btn3;
+    private bool isInit, isBound, isDue;
+    private Transform? panel, btn1, btn2, btn3;
     private LumoToggle? toggle;
 
     private static BattleManager Manager => BattleManager.Inst;
@@ -33,18 +33,25 @@ public sealed class BattleSettingView : Component
     /// <summary>What the panel shows holds for the whole battle.</summary>
     public void ReInit() { }
 
-    protected override void OnCreate()
+    /// <summary>Comes with the battle: while the first pause waited for its panel, the fight would go on.</summary>
+    public void Load()
     {
         if (isInit) return;
         isInit = true;
-        FPoolManager.Instance.LoadObjectFromPool(PanelPath, Transform, (_, panel) =>
+        FPoolManager.Instance.LoadObjectFromPool(PanelPath, Transform, (_, arrived) =>
         {
-            if (panel == null || this == null) return;
-            Bind(panel);
-            hasPanel = true;
+            if (arrived == null) return;
+            if (this == null)
+            {
+                arrived.Node.Destroy();
+                return;
+            }
+            panel = arrived;
             StopWhenSeen();
         });
     }
+
+    protected override void OnCreate() => Load();
 
     protected override void OnEnable()
     {
@@ -57,12 +64,14 @@ public sealed class BattleSettingView : Component
     protected override void OnDisable() => isDue = false;
 
     /// <summary>
-    /// Not before there is a button to go on, nor while a great skill hides it and holds the battle. Shown again while the time
-    /// stands still, the panel remembers the battle's own speed.
+    /// Not before there is a button to go on, nor while a great skill hides it and holds the battle, nor in the dark, which ends
+    /// only when time goes on. Shown again while the time stands still, the panel remembers the battle's own speed.
     /// </summary>
     private void StopWhenSeen()
     {
-        if (!isDue || !hasPanel || Manager.Pause) return;
+        if (!isDue || panel == null) return;
+        if (!isBound) Bind(panel);
+        if (Manager.Pause || GMEffect.Instance is { IsFaded: true }) return;
         isDue = false;
         if (Clock.Scale > 0) time = Clock.Scale;
         Clock.Scale = 0;
@@ -70,8 +79,10 @@ public sealed class BattleSettingView : Component
         AudioManager.Instance.PauseAllSound();
     }
 
+    /// <summary>As the battle wants it when it is first paused.</summary>
     private void Bind(Transform panel)
     {
+        isBound = true;
         btn3 = Bind(panel, "node/tran/@_lumobtn_3", OnExitClick, Manager.PauseBtn3Enabled);
         btn2 = Bind(panel, "node/tran/@_lumobtn_2", OnRestartClick, Manager.PauseBtn2Enabled);
         btn1 = Bind(panel, "node/tran/@_lumobtn_1", OnReopenClick, Manager.PauseBtn1Enabled);

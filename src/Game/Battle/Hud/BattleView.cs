@@ -41,6 +41,7 @@ public sealed partial class BattleView : Component
         MaskImage = Transform.NodeAt("@_obj_Mask");
         CommView = Layer<BattleCommView>("UIRoot/CommRoots");
         SettingView = Layer<BattleSettingView>("SettingView");
+        if (SettingView != null) SettingView.Load();
         SkillView = Manager.Scene is { } scene && scene.IsSoulDuelBattle()
             ? Layer<SkillViewSoulDuel>("UIRoot/SkillsRoots")
             : Layer<SkillView>("UIRoot/SkillsRoots");
