@@ -9,12 +9,20 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
 
     private Task<Func<EngineObject?>?>? reading;
     private int claims;
-    private bool isMaking, isCounted;
+    private bool isMaking;
+    private string? lastError;
+    private WeakReference<EngineObject>? made;
+
+    /// <summary>Keeps what was made alive, also while nobody refers to it.</summary>
+    private EngineObject? kept;
 
     public string Path { get; } = line.Path;
     public string Name { get; } = line.Name;
     public string[] Uses { get; } = line.Uses ?? [];
-    public EngineObject? Object { get; private set; }
+    public EngineObject? Object => made is { } reference && reference.TryGetTarget(out var found) ? found : null;
+
+    /// <summary>Bytes in memory; only the bundle, which counts them, writes it.</summary>
+    public long Held { get; set; }
     public bool IsBeingRead => reading is { IsCompleted: false };
 
     public bool CanBe(Type type) => AssetKinds.Find(line.Kind) is not { } kind || kind.CanBe(type);
@@ -24,13 +32,15 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
     {
         if (Object != null || reading is not null || AssetKinds.Find(line.Kind) is not { } kind) return;
         claims = 0;
+        (made, kept) = (null, null);
         reading = Readers.StartNew(() => IsFirst() ? Decode(kind) : null);
     }
 
     /// <summary>The object; made now, and read now if nobody has read it ahead. Null with a log line when it is damaged.</summary>
     public EngineObject? Make()
     {
-        if (Object != null) return Object;
+        var present = Object;
+        if (present != null) return present;
         if (bundle.IsClosed) return null;
         if (isMaking)
         {
@@ -38,25 +48,49 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
             return null;
         }
         isMaking = true;
+        (made, kept) = (null, null);
+        EngineObject? result = null;
         try
         {
             // What still waits in the queue is read here and now.
             var make = reading is null || IsFirst() ? Decode() : reading.GetAwaiter().GetResult();
-            Object = make!();
-            if (Object != null) Object.Name = Name;
+            result = make!();
+            if (result != null)
+            {
+                result.Name = Name;
+                if (result is IContentAsset content) content.Hold = Hold;
+                (made, kept) = (new(result), result);
+            }
+            lastError = null;
         }
         catch (ObjectDisposedException) when (bundle.IsClosed) { }
         catch (Exception error)
         {
-            GameConsole.Error($"Bundle {bundle.Name}: '{Path}' cannot be read: {error.Message}");
+            // An asset that refers to this one asks for it once more.
+            if (lastError != error.Message) GameConsole.Error($"Bundle {bundle.Name}: '{Path}' cannot be read: {error.Message}");
+            lastError = error.Message;
         }
         finally
         {
             reading = null;
             isMaking = false;
+            if (result == null) Hold(0);
         }
-        return Object;
+        return result;
     }
+
+    /// <summary>Any thread. True when it was made, and then destroyed or no longer referred to by anybody.</summary>
+    public bool IsLetGo()
+    {
+        if (made is null || Object != null) return false;
+        kept = null;
+        return true;
+    }
+
+    /// <summary>It goes when nobody else refers to it, and is read again when somebody asks.</summary>
+    public void Loosen() => kept = null;
+
+    private void Hold(long bytes) => bundle.Hold(this, bytes);
 
     private bool IsFirst() => Interlocked.Increment(ref claims) == 1;
 
@@ -65,9 +99,14 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
 
     private Func<EngineObject?> Decode(AssetKind kind)
     {
+        Hold(bundle.SizeOf(line.File));
         var file = bundle.ReadFile(line.File);
-        if (!isCounted && kind.CountBytes is { } count) bundle.CountDecoded(count(file));
-        isCounted = true;
+        if (kind.CountBytes is { } count)
+        {
+            var bytes = count(file);
+            bundle.NoteSize(line.File, bytes);
+            Hold(bytes);
+        }
         return kind.Read(Name, file, bundle);
     }
 }
