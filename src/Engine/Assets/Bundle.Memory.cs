@@ -10,7 +10,9 @@ public sealed partial class Bundle
 
     /// <summary>Smaller assets are not worth looking for whether somebody still has them.</summary>
     private const long Large = 1 << 20;
-    private const int SearchPause = 1000;
+
+    /// <summary>Times as long as a search that was in vain: hundreds of assets may be refused in a row.</summary>
+    private const int SearchPause = 10;
 
     private readonly Lock counting = new();
     private readonly Dictionary<string, long> sizes = [];
@@ -49,11 +51,14 @@ public sealed partial class Bundle
     {
         if (Recount() <= mostHeld) return true;
         if (Environment.TickCount64 < nextSearch) return false;
+        var start = Environment.TickCount64;
         foreach (var asset in assets)
             if (asset.Held >= Large) asset.Loosen();
         GC.Collect();
-        nextSearch = Environment.TickCount64 + SearchPause;
-        return Recount() <= mostHeld;
+        if (Recount() <= mostHeld) return true;
+        var end = Environment.TickCount64;
+        nextSearch = end + (end - start) * SearchPause;
+        return false;
     }
 
     private static long MostHeld(long fileBytes) => AlwaysHeld + BundleIndex.Plausible(fileBytes);

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine.Assets;
 
 /// <summary>One line of a bundle's index with the object that was made from it.</summary>
@@ -8,8 +10,10 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
         new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler);
 
     private Task<Func<EngineObject?>?>? reading;
-    private int claims;
     private bool isMaking;
+
+    /// <summary>Of one reading: an earlier one may still wait in the queue.</summary>
+    private StrongBox<int> claims = new();
     private string? lastError;
     private WeakReference<EngineObject>? made;
 
@@ -31,9 +35,9 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
     public void Read()
     {
         if (Object != null || reading is not null || AssetKinds.Find(line.Kind) is not { } kind) return;
-        claims = 0;
         (made, kept) = (null, null);
-        reading = Readers.StartNew(() => IsFirst() ? Decode(kind) : null);
+        var own = claims = new();
+        reading = Readers.StartNew(() => IsFirst(own) ? Decode(kind) : null);
     }
 
     /// <summary>The object; made now, and read now if nobody has read it ahead. Null with a log line when it is damaged.</summary>
@@ -53,7 +57,7 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
         try
         {
             // What still waits in the queue is read here and now.
-            var make = reading is null || IsFirst() ? Decode() : reading.GetAwaiter().GetResult();
+            var make = reading is null || IsFirst(claims) ? Decode() : reading.GetAwaiter().GetResult();
             result = make!();
             if (result != null)
             {
@@ -92,7 +96,7 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
 
     private void Hold(long bytes) => bundle.Hold(this, bytes);
 
-    private bool IsFirst() => Interlocked.Increment(ref claims) == 1;
+    private static bool IsFirst(StrongBox<int> claims) => Interlocked.Increment(ref claims.Value) == 1;
 
     private Func<EngineObject?> Decode() =>
         Decode(AssetKinds.Find(line.Kind) ?? throw new InvalidDataException($"nobody reads the kind '{line.Kind}'"));
