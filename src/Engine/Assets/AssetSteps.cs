@@ -6,7 +6,7 @@ internal sealed class AssetSteps : ILoadSteps
     private readonly List<StoredAsset> order = [];
     private readonly StoredAsset[] wanted;
 
-    /// <summary>What is ready keeps its place in memory until all is.</summary>
+    /// <summary>Else the bundle could let go of the first ones to make room for the last.</summary>
     private readonly List<EngineObject?> ready = [];
     private int next;
 
@@ -38,9 +38,10 @@ internal sealed class AssetSteps : ILoadSteps
     private void Collect(StoredAsset asset, HashSet<StoredAsset> seen)
     {
         if (!seen.Add(asset)) return;
-        if (asset.Object is { } made && made != null)
+        var present = asset.Object;
+        if (present != null)
         {
-            ready.Add(made);
+            ready.Add(present);
             return;
         }
         foreach (var path in asset.Uses)

@@ -11,10 +11,10 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
 
     private Task<Func<EngineObject?>?>? reading;
     private bool isMaking;
-
-    /// <summary>Of one reading: an earlier one may still wait in the queue.</summary>
-    private StrongBox<int> claims = new();
     private string? lastError;
+
+    /// <summary>Of this reading alone: an earlier one may still wait in the queue.</summary>
+    private StrongBox<int> claims = new();
     private WeakReference<EngineObject>? made;
 
     /// <summary>Keeps what was made alive, also while nobody refers to it.</summary>
@@ -23,10 +23,13 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
     public string Path { get; } = line.Path;
     public string Name { get; } = line.Name;
     public string[] Uses { get; } = line.Uses ?? [];
+
+    /// <summary>Null when it was not made yet, or has been collected.</summary>
     public EngineObject? Object => made is { } reference && reference.TryGetTarget(out var found) ? found : null;
 
     /// <summary>Bytes in memory; only the bundle, which counts them, writes it.</summary>
     public long Held { get; set; }
+
     public bool IsBeingRead => reading is { IsCompleted: false };
 
     public bool CanBe(Type type) => AssetKinds.Find(line.Kind) is not { } kind || kind.CanBe(type);
@@ -83,7 +86,7 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
         return result;
     }
 
-    /// <summary>Any thread. True when it was made, and then destroyed or no longer referred to by anybody.</summary>
+    /// <summary>Any thread. It was made, and then destroyed or collected; what is left of it may go.</summary>
     public bool IsLetGo()
     {
         if (made is null || Object != null) return false;

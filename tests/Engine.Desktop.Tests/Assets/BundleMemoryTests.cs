@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Text;
 using Engine.Assets;
 using Engine.Audio;
 using Engine.Desktop.Graphics;
@@ -30,22 +31,12 @@ public sealed class BundleMemoryTests : IDisposable
     /// <summary>Zeros take next to nothing in an archive, and any number of assets may name the same file.</summary>
     [Theory]
     [InlineData("text", typeof(TextFile), 60 << 20, "abcd")]
+    [InlineData("template", typeof(Node), 5 << 20, "abc")]
     [InlineData("mesh", typeof(Mesh), 12 << 20, "abc")]
     [InlineData("sound", typeof(Sound), 3 << 20, "ab")]
     public void A_small_bundle_does_not_fill_the_memory(string kind, Type type, int bytes, string expected)
     {
-        var file = new byte[bytes + 64];
-        if (kind == "mesh")
-        {
-            "MSH1"u8.CopyTo(file);
-            foreach (var at in (ReadOnlySpan<int>)[4, 8]) BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(at), bytes / 12);
-        }
-        else if (kind == "sound")
-        {
-            "RIFF"u8.CopyTo(file);
-            foreach (var (at, value) in (ReadOnlySpan<(int, int)>)[(22, 16), (24, 8000), (32, 1)]) BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(at), value);
-        }
-        var bundle = Open([new("zeros", "data", "file", file), .. "abcdef".Select(name => new BundleEntry(name.ToString(), kind, "file", []))]);
+        var bundle = Open([new("zeros", "data", "file", Zeros(kind, bytes)), .. "abcdef".Select(name => new BundleEntry(name.ToString(), kind, "file", []))]);
         string Load() => string.Concat(bundle.LoadAll(type).Where(asset => asset is not Sound sound || sound.Length > 0).Select(asset => asset.Name));
 
         Assert.Equal(expected, Load());
@@ -71,11 +62,38 @@ public sealed class BundleMemoryTests : IDisposable
         Assert.Empty(world.TakeErrors());
     }
 
-    private static Bundle Open(BundleEntry[] entries)
+    [Fact]
+    public void Texts_that_are_read_all_together_are_not_far_too_much()
+    {
+        var file = Path.Combine(world.Folder, "texts.ab");
+        File.WriteAllBytes(file, Write([new("a", "text", "a", new byte[60 << 20]), .. "bcdef".Select(name => new BundleEntry(name.ToString(), "text", "a", []))]));
+        Assert.Throws<InvalidDataException>(() => Bundle.ReadTexts(file));
+    }
+
+    private static Bundle Open(BundleEntry[] entries) => Bundle.Open(Write(entries))!;
+
+    private static byte[] Write(BundleEntry[] entries)
     {
         using var file = new MemoryStream();
         BundleWriter.Write(file, "test.ab", entries);
-        return Bundle.Open(file.ToArray())!;
+        return file.ToArray();
+    }
+
+    /// <summary>The shortest beginning that the kind needs, and nothing behind it.</summary>
+    private static byte[] Zeros(string kind, int bytes)
+    {
+        var file = new byte[bytes + 64];
+        (string Mark, (int At, int Value)[] Numbers) start = kind switch
+        {
+            "mesh" => ("MSH1", [(4, bytes / 12), (8, bytes / 12)]),
+            "sound" => ("RIFF", [(22, 16), (24, 8000), (32, 1)]),
+            "template" => ("{}", []),
+            _ => ("", []),
+        };
+        if (kind == "template") file.AsSpan().Fill((byte)' ');
+        Encoding.ASCII.GetBytes(start.Mark, file);
+        foreach (var (at, value) in start.Numbers) BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(at), value);
+        return file;
     }
 
     /// <summary>A black picture of any size takes a few bytes.</summary>
