@@ -47,8 +47,8 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
         }
     }
 
-    public PcmSound Decode(ReadOnlyMemory<byte> file) =>
-        file.Span.StartsWith("OggS"u8) ? DecodeOgg(file) : DecodeWav(file);
+    public PcmSound Decode(ReadOnlyMemory<byte> file, Action<long>? hold = null) =>
+        file.Span.StartsWith("OggS"u8) ? DecodeOgg(file, hold) : DecodeWav(file, hold);
 
     public IVoice Open(PcmSound sound)
     {
@@ -67,7 +67,7 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
         quitting.ExitWriteLock();
     }
 
-    private static PcmSound DecodeOgg(ReadOnlyMemory<byte> file)
+    private static PcmSound DecodeOgg(ReadOnlyMemory<byte> file, Action<long>? hold)
     {
         var packets = new OggPackets(file);
         using var decoder = new StreamDecoder(packets);
@@ -79,6 +79,7 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
         while ((count = decoder.Read(piece, 0, piece.Length)) > 0)
         {
             if (samples.Count + count > MostSamples) throw new InvalidDataException("The sound is too long");
+            hold?.Invoke((samples.Count + count) * sizeof(short));
             foreach (var sample in piece.AsSpan(0, count)) samples.Add((short)(Math.Clamp(sample, -1, 1) * short.MaxValue));
         }
         // The last block goes on beyond the end of the sound.
@@ -88,12 +89,12 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
     }
 
     /// <summary>Silence once the device has gone: nobody hears it any more.</summary>
-    private PcmSound DecodeWav(ReadOnlyMemory<byte> file)
+    private PcmSound DecodeWav(ReadOnlyMemory<byte> file, Action<long>? hold)
     {
         quitting.EnterReadLock();
         try
         {
-            return hasQuit ? new(Rate, Channels, []) : DecodeWav(file.Span);
+            return hasQuit ? new(Rate, Channels, []) : DecodeWav(file.Span, hold);
         }
         finally
         {
@@ -101,7 +102,7 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
         }
     }
 
-    private static PcmSound DecodeWav(ReadOnlySpan<byte> file)
+    private static PcmSound DecodeWav(ReadOnlySpan<byte> file, Action<long>? hold)
     {
         SDL_AudioSpec stored;
         byte* raw = null, converted = null;
@@ -114,6 +115,7 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
         try
         {
             var wanted = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_S16LE, channels = Math.Min(stored.channels, Channels), freq = stored.freq };
+            hold?.Invoke((long)rawLength * 8 / SDL_AUDIO_BITSIZE(stored.format) * sizeof(short));
             int length;
             if (!SDL_ConvertAudioSamples(&stored, raw, (int)rawLength, &wanted, &converted, &length)) throw new InvalidDataException(SDL_GetError());
             return new(wanted.freq, wanted.channels, MemoryMarshal.Cast<byte, short>(new ReadOnlySpan<byte>(converted, length)).ToArray());

@@ -5,6 +5,9 @@ internal sealed class AssetSteps : ILoadSteps
 {
     private readonly List<StoredAsset> order = [];
     private readonly StoredAsset[] wanted;
+
+    /// <summary>Else the bundle could let go of the first ones to make room for the last.</summary>
+    private readonly List<EngineObject?> ready = [];
     private int next;
 
     public AssetSteps(StoredAsset[] wanted)
@@ -20,13 +23,13 @@ internal sealed class AssetSteps : ILoadSteps
     public bool Advance()
     {
         if (next == order.Count || order[next].IsBeingRead) return false;
-        order[next++].Make();
+        ready.Add(order[next++].Make());
         return true;
     }
 
     public void Finish()
     {
-        while (next < order.Count) order[next++].Make();
+        while (next < order.Count) ready.Add(order[next++].Make());
         foreach (var asset in wanted) Content(asset).Wait();
     }
 
@@ -34,7 +37,13 @@ internal sealed class AssetSteps : ILoadSteps
 
     private void Collect(StoredAsset asset, HashSet<StoredAsset> seen)
     {
-        if (asset.Object != null || !seen.Add(asset)) return;
+        if (!seen.Add(asset)) return;
+        var present = asset.Object;
+        if (present != null)
+        {
+            ready.Add(present);
+            return;
+        }
         foreach (var path in asset.Uses)
             foreach (var used in Bundle.Everywhere(path))
                 Collect(used, seen);

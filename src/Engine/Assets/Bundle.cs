@@ -8,8 +8,6 @@ namespace Engine.Assets;
 /// </summary>
 public sealed partial class Bundle : EngineObject
 {
-    private const long MostDecodedBytes = 256L << 20;
-
     private static readonly Dictionary<string, Bundle> Opened = new(StringComparer.Ordinal);
     private static readonly Dictionary<string, AssetLoad<Bundle>> Opening = new(StringComparer.Ordinal);
 
@@ -17,7 +15,6 @@ public sealed partial class Bundle : EngineObject
     private readonly StoredAsset[] assets;
     private readonly ILookup<string, StoredAsset> byName, byPath;
     private bool keepsAssets;
-    private long decodedBytes;
 
     /// <summary>Something in it cannot be read: its file is no longer what it was. On the thread that reads.</summary>
     public event Action? Damaged;
@@ -26,6 +23,7 @@ public sealed partial class Bundle : EngineObject
     {
         this.archive = archive;
         var index = BundleIndex.Read(archive, fileBytes);
+        mostHeld = MostHeld(fileBytes);
         Name = index.Name;
         assets = Array.ConvertAll(index.Assets, line => new StoredAsset(this, line));
         byName = assets.ToLookup(a => a.Name, StringComparer.OrdinalIgnoreCase);
@@ -63,7 +61,8 @@ public sealed partial class Bundle : EngineObject
     {
         using var stream = OpenFile(file);
         using var archive = new ZipArchive(stream, ZipArchiveMode.Read);
-        var texts = BundleIndex.Read(archive, stream.Length).Assets.Where(line => line.Kind == "text");
+        var texts = BundleIndex.Read(archive, stream.Length).Assets.Where(line => line.Kind == "text").ToArray();
+        if (texts.Sum(line => archive.GetEntry(line.File)?.Length ?? 0) > MostHeld(stream.Length)) throw new InvalidDataException("its texts are far too much");
         return [.. texts.Select(line => new TextFile(BundleIndex.ReadWhole(archive, line.File)) { Name = line.Name })];
     }
 
@@ -114,14 +113,6 @@ public sealed partial class Bundle : EngineObject
         }
     }
 
-    /// <summary>Any thread. Throws when this asset would be too much for one bundle.</summary>
-    internal void CountDecoded(long bytes)
-    {
-        if (Interlocked.Add(ref decodedBytes, bytes) <= MostDecodedBytes) return;
-        Interlocked.Add(ref decodedBytes, -bytes);
-        throw new InvalidDataException("together with the bundle's other pictures it is too large");
-    }
-
     protected override void OnDestroy()
     {
         lock (archive)
@@ -130,9 +121,11 @@ public sealed partial class Bundle : EngineObject
             archive.Dispose();
         }
         if (Opened.GetValueOrDefault(Name) is { } open && ReferenceEquals(open, this)) Opened.Remove(Name);
-        if (keepsAssets) return;
         foreach (var asset in assets)
-            if (asset.Object != null) asset.Object.DestroyNow();
+        {
+            if (keepsAssets) asset.Loosen();
+            else if (asset.Object is { } loaded) loaded.DestroyNow();
+        }
     }
 
     private static Bundle? Enter(Bundle? bundle)

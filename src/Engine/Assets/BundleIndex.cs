@@ -27,11 +27,14 @@ internal sealed record BundleIndex(
         [JsonIgnore] public string Name => Path[(Path.LastIndexOf('/') + 1)..];
     }
 
+    /// <summary>What a file of that size may well become.</summary>
+    public static long Plausible(long fileBytes) => fileBytes * MostGrowth;
+
     /// <summary>Throws <see cref="InvalidDataException"/> for everything that is no sound bundle.</summary>
     public static BundleIndex Read(ZipArchive archive, long fileBytes)
     {
         if (archive.Entries.Count > MaxAssets + 1) throw new InvalidDataException($"{archive.Entries.Count} entries are too many");
-        if (archive.Entries.Sum(e => (decimal)e.Length) > Math.Max(AlwaysAllowed, fileBytes * MostGrowth)) throw new InvalidDataException("it unpacks to far too much");
+        if (archive.Entries.Sum(e => (decimal)e.Length) > Math.Max(AlwaysAllowed, Plausible(fileBytes))) throw new InvalidDataException("it unpacks to far too much");
         var entry = archive.GetEntry(FileName) ?? throw new InvalidDataException("it has no index");
         if (entry.Length > MaxBytes) throw new InvalidDataException("its index is too large");
         var index = JsonSerializer.Deserialize<BundleIndex>(ReadWhole(entry));

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine.Assets;
 
 /// <summary>One line of a bundle's index with the object that was made from it.</summary>
@@ -8,13 +10,26 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
         new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler);
 
     private Task<Func<EngineObject?>?>? reading;
-    private int claims;
-    private bool isMaking, isCounted;
+    private bool isMaking;
+    private string? lastError;
+
+    /// <summary>Of this reading alone: an earlier one may still wait in the queue.</summary>
+    private StrongBox<int> claims = new();
+    private WeakReference<EngineObject>? made;
+
+    /// <summary>Keeps what was made alive, also while nobody refers to it.</summary>
+    private EngineObject? kept;
 
     public string Path { get; } = line.Path;
     public string Name { get; } = line.Name;
     public string[] Uses { get; } = line.Uses ?? [];
-    public EngineObject? Object { get; private set; }
+
+    /// <summary>Null when it was not made yet, or has been collected.</summary>
+    public EngineObject? Object => made is { } reference && reference.TryGetTarget(out var found) ? found : null;
+
+    /// <summary>Bytes in memory; only the bundle, which counts them, writes it.</summary>
+    public long Held { get; set; }
+
     public bool IsBeingRead => reading is { IsCompleted: false };
 
     public bool CanBe(Type type) => AssetKinds.Find(line.Kind) is not { } kind || kind.CanBe(type);
@@ -23,14 +38,16 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
     public void Read()
     {
         if (Object != null || reading is not null || AssetKinds.Find(line.Kind) is not { } kind) return;
-        claims = 0;
-        reading = Readers.StartNew(() => IsFirst() ? Decode(kind) : null);
+        (made, kept) = (null, null);
+        var own = claims = new();
+        reading = Readers.StartNew(() => IsFirst(own) ? Decode(kind) : null);
     }
 
     /// <summary>The object; made now, and read now if nobody has read it ahead. Null with a log line when it is damaged.</summary>
     public EngineObject? Make()
     {
-        if (Object != null) return Object;
+        var present = Object;
+        if (present != null) return present;
         if (bundle.IsClosed) return null;
         if (isMaking)
         {
@@ -38,36 +55,65 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
             return null;
         }
         isMaking = true;
+        (made, kept) = (null, null);
+        EngineObject? result = null;
         try
         {
             // What still waits in the queue is read here and now.
-            var make = reading is null || IsFirst() ? Decode() : reading.GetAwaiter().GetResult();
-            Object = make!();
-            if (Object != null) Object.Name = Name;
+            var make = reading is null || IsFirst(claims) ? Decode() : reading.GetAwaiter().GetResult();
+            result = make!();
+            if (result != null)
+            {
+                result.Name = Name;
+                if (result is IContentAsset content) content.Hold = Hold;
+                (made, kept) = (new(result), result);
+            }
+            lastError = null;
         }
         catch (ObjectDisposedException) when (bundle.IsClosed) { }
         catch (Exception error)
         {
-            GameConsole.Error($"Bundle {bundle.Name}: '{Path}' cannot be read: {error.Message}");
+            // An asset that refers to this one asks for it once more.
+            if (lastError != error.Message) GameConsole.Error($"Bundle {bundle.Name}: '{Path}' cannot be read: {error.Message}");
+            lastError = error.Message;
         }
         finally
         {
             reading = null;
             isMaking = false;
+            if (result == null) Hold(0);
         }
-        return Object;
+        return result;
     }
 
-    private bool IsFirst() => Interlocked.Increment(ref claims) == 1;
+    /// <summary>Any thread. It was made, and then destroyed or collected; what is left of it may go.</summary>
+    public bool IsLetGo()
+    {
+        if (made is null || Object != null) return false;
+        kept = null;
+        return true;
+    }
+
+    /// <summary>It goes when nobody else refers to it, and is read again when somebody asks.</summary>
+    public void Loosen() => kept = null;
+
+    private void Hold(long bytes) => bundle.Hold(this, bytes);
+
+    private static bool IsFirst(StrongBox<int> claims) => Interlocked.Increment(ref claims.Value) == 1;
 
     private Func<EngineObject?> Decode() =>
         Decode(AssetKinds.Find(line.Kind) ?? throw new InvalidDataException($"nobody reads the kind '{line.Kind}'"));
 
     private Func<EngineObject?> Decode(AssetKind kind)
     {
+        Hold(bundle.SizeOf(line.File));
         var file = bundle.ReadFile(line.File);
-        if (!isCounted && kind.CountBytes is { } count) bundle.CountDecoded(count(file));
-        isCounted = true;
+        if (kind.CountBytes is { } count)
+        {
+            var bytes = count(file);
+            bundle.NoteSize(line.File, bytes);
+            Hold(bytes);
+        }
         return kind.Read(Name, file, bundle);
     }
 }

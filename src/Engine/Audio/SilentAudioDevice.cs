@@ -11,7 +11,7 @@ public sealed class SilentAudioDevice : IAudioDevice
     public IReadOnlyList<SilentVoice> Voices => voices;
 
     /// <summary>Understands the header of plain WAV files only; everything else lasts a second.</summary>
-    public PcmSound Decode(ReadOnlyMemory<byte> file)
+    public PcmSound Decode(ReadOnlyMemory<byte> file, Action<long>? hold = null)
     {
         var bytes = file.Span;
         if (bytes.Length < 4) throw new InvalidDataException("it is no sound");
@@ -20,7 +20,9 @@ public sealed class SilentAudioDevice : IAudioDevice
         var rate = BinaryPrimitives.ReadInt32LittleEndian(bytes[24..]);
         var frameBytes = BinaryPrimitives.ReadUInt16LittleEndian(bytes[32..]);
         if (channels == 0 || rate <= 0 || frameBytes == 0) throw new InvalidDataException("its header is damaged");
-        return new(rate, channels, new short[(bytes.Length - 44) / frameBytes * channels]);
+        var count = (bytes.Length - 44) / frameBytes * channels;
+        hold?.Invoke((long)count * sizeof(short));
+        return new(rate, channels, new short[count]);
     }
 
     public IVoice Open(PcmSound sound)

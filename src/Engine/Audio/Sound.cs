@@ -6,6 +6,7 @@ namespace Engine.Audio;
 public sealed class Sound(ReadOnlyMemory<byte> file) : EngineObject, IContentAsset
 {
     private Task<PcmSound?>? decoding;
+    private Action<long>? hold;
 
     /// <summary>Seconds; waits for the decoder.</summary>
     public float Length => Decode().Result?.Length ?? 0;
@@ -20,6 +21,11 @@ public sealed class Sound(ReadOnlyMemory<byte> file) : EngineObject, IContentAss
 
     internal PcmSound? Pcm => decoding is { IsCompleted: true } done ? done.Result : null;
 
+    Action<long>? IContentAsset.Hold
+    {
+        set => hold = value;
+    }
+
     Task IContentAsset.LoadContent() => Decode();
 
     internal Task<PcmSound?> Decode()
@@ -27,18 +33,19 @@ public sealed class Sound(ReadOnlyMemory<byte> file) : EngineObject, IContentAss
         if (decoding is not null) return decoding;
         var content = file;
         file = default;
-        return decoding = Task.Run(() => Decode(EngineServices.Audio, content, Name));
+        return decoding = Task.Run(() => Decode(EngineServices.Audio, content, Name, hold));
     }
 
-    private static PcmSound? Decode(IAudioDevice device, ReadOnlyMemory<byte> content, string name)
+    private static PcmSound? Decode(IAudioDevice device, ReadOnlyMemory<byte> content, string name, Action<long>? hold)
     {
         try
         {
-            return device.Decode(content);
+            return device.Decode(content, hold);
         }
         catch (Exception error)
         {
             GameConsole.Error($"Sound {name} cannot be decoded: {error.Message}");
+            hold?.Invoke(0);
             return null;
         }
     }

@@ -10,7 +10,7 @@ internal static class DrawingAssets
     {
         AssetKinds.Add("texture", typeof(Texture), TextureFile.ReadAsset, TextureFile.CountBytes);
         AssetKinds.Add("sprite", typeof(Sprite), SpriteText.ReadAsset);
-        AssetKinds.Add("mesh", typeof(Mesh), MeshFile.ReadAsset);
+        AssetKinds.Add("mesh", typeof(Mesh), MeshFile.ReadAsset, MeshFile.CountBytes);
         AssetKinds.Add("material", typeof(Material), MaterialText.ReadAsset);
         AssetKinds.Add("shader", typeof(Shader), ReadShader);
     }

@@ -33,9 +33,7 @@ public static class MeshFile
     /// <exception cref="InvalidDataException">This is no stored mesh, or a damaged one.</exception>
     public static Mesh Read(ReadOnlySpan<byte> file)
     {
-        if (!file.StartsWith(Mark)) throw new InvalidDataException("this is no mesh");
-        file = file[Mark.Length..];
-        var count = ReadCount(ref file, MostVertices);
+        var count = ReadVertexCount(ref file);
         var mesh = new Mesh { Positions = ReadArray<Vector3>(ref file, count) };
         mesh.Normals = ReadArray<Vector3>(ref file, count);
         mesh.Tangents = ReadArray<Vector4>(ref file, count);
@@ -50,6 +48,13 @@ public static class MeshFile
         var box = ReadArray<Vector3>(ref file, 2);
         if (box.Length == 2) mesh.Bounds = new Bounds(box[0], box[1]);
         return mesh;
+    }
+
+    /// <summary>Each corner has room for everything, also for what the file leaves out.</summary>
+    internal static long CountBytes(ReadOnlyMemory<byte> file)
+    {
+        var content = file.Span;
+        return (long)BitOperations.RoundUpToPowerOf2((uint)ReadVertexCount(ref content)) * Vertex.Size + file.Length;
     }
 
     internal static Func<EngineObject?> ReadAsset(string name, ReadOnlyMemory<byte> file, IAssetLookup assets)
@@ -72,6 +77,13 @@ public static class MeshFile
         var values = MemoryMarshal.Cast<byte, T>(file[..bytes]).ToArray();
         file = file[bytes..];
         return values;
+    }
+
+    private static int ReadVertexCount(ref ReadOnlySpan<byte> file)
+    {
+        if (!file.StartsWith(Mark)) throw new InvalidDataException("this is no mesh");
+        file = file[Mark.Length..];
+        return ReadCount(ref file, MostVertices);
     }
 
     private static int ReadCount(ref ReadOnlySpan<byte> file, int most)

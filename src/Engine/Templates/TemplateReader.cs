@@ -9,7 +9,7 @@ namespace Engine.Templates;
 internal sealed class TemplateReader : IReferenceReader
 {
     private const int DeepestLevel = 128;
-    private const int MostNodes = 65_536;
+    private const int MostNodes = 65_536, MostParts = 1024;
 
     private readonly IAssetLookup assets;
     private readonly ValueReader values;
@@ -113,6 +113,7 @@ internal sealed class TemplateReader : IReferenceReader
 
     private void ReadParts(JsonElement parts, Node node)
     {
+        if (parts.GetArrayLength() > MostParts) throw new FormatException($"more than {MostParts} parts on a node");
         foreach (var part in parts.EnumerateArray())
         {
             if (part.ValueKind != JsonValueKind.Object || !part.TryGetProperty("type", out var type))

@@ -1,4 +1,3 @@
-using System.Buffers.Binary;
 using System.Text;
 using Engine.Assets;
 
@@ -44,26 +43,5 @@ public sealed class BundledAssetTests : IDisposable
         world.RunFrames();
         Assert.Equal(0, world.At(-0.25f, 0).R);
         Assert.Empty(world.TakeErrors());
-    }
-
-    /// <summary>A black picture of any size takes a few bytes.</summary>
-    [Fact]
-    public void Pictures_have_a_largest_size_alone_and_in_a_bundle()
-    {
-        BundleEntry Picture(string name, int width, int height)
-        {
-            var bitmap = new byte[54];
-            "BM"u8.CopyTo(bitmap);
-            foreach (var (at, value) in (ReadOnlySpan<(int, int)>)[(10, 54), (14, 40), (18, width), (22, height), (26, 1 | 24 << 16)])
-                BinaryPrimitives.WriteInt32LittleEndian(bitmap.AsSpan(at), value);
-            return new(name, "texture", name, new TextureFile(bitmap).Write());
-        }
-        using var file = new MemoryStream();
-        BundleWriter.Write(file, "black.ab", [Picture("wide", 16384, 1025), .. "abcde".Select(name => Picture(name.ToString(), 4096, 4096))]);
-        var bundle = Bundle.Open(file.ToArray())!;
-        Assert.Equal("abcd", string.Concat(bundle.LoadAll(typeof(Texture)).Select(picture => picture.Name)));
-        bundle.Load<Texture>("a")!.DestroyNow();
-        Assert.NotNull(bundle.Load<Texture>("a"));
-        Assert.Equal(2, world.TakeErrors().Length);
     }
 }

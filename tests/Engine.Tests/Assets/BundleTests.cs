@@ -141,6 +141,25 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
+    public void What_is_destroyed_while_it_waits_to_be_read_comes_again()
+    {
+        using var gate = new ManualResetEventSlim();
+        AssetKinds.Add("slow", typeof(TextFile), (_, _, _) =>
+        {
+            gate.Wait();
+            return () => new TextFile([]);
+        });
+        var bundle = Open([Text("a", "1"), .. Enumerable.Range(0, Environment.ProcessorCount).Select(i => new BundleEntry($"slow{i}", "slow", $"slow{i}", []))]);
+        for (var i = 0; i < Environment.ProcessorCount; i++) bundle.LoadAsync($"slow{i}", typeof(TextFile));
+        bundle.LoadAsync("a", typeof(TextFile)).Result!.DestroyNow();
+        var again = bundle.LoadAsync("a", typeof(TextFile));
+        gate.Set();
+        world.RunUntil(() => again.IsDone);
+        Assert.True(again.Result != null);
+        Assert.Empty(world.TakeErrors());
+    }
+
+    [Fact]
     public void Closing_ends_loads_quietly()
     {
         var bundle = Open(Text("a", "1"));

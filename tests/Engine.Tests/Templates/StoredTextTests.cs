@@ -122,6 +122,12 @@ public sealed class StoredTextTests : IDisposable
         Assert.Equal(loads, Read(text) != null);
     }
 
+    [Theory]
+    [InlineData(1024, true)]
+    [InlineData(1025, false)]
+    public void A_node_has_only_so_many_parts(int parts, bool loads) =>
+        Assert.Equal(loads, Read($$"""{ "parts": [{{string.Join(',', Enumerable.Repeat(0, parts))}}] }""") != null);
+
     [Fact]
     public void Fields_of_a_living_object_go_out_and_back()
     {

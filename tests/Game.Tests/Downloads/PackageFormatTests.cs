@@ -46,19 +46,23 @@ public sealed class PackageFormatTests : IDisposable
         Assert.ThrowsAny<Exception>(() => packer.Unpack(new MemoryStream(package[..^100]), folder + "/cut", []));
     }
 
-    [Fact]
-    public void ASmallPackageFillsNoDisk()
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(9 << 20, true)]
+    public void OnlyALargePackageUnpacksToVeryMuch(int packed, bool isUnpacked)
     {
         using var package = new MemoryStream();
         using (var archive = new ZipArchive(package, ZipArchiveMode.Create, leaveOpen: true))
         {
+            using (var noise = archive.CreateEntry("noise", CompressionLevel.NoCompression).Open()) noise.Write(new byte[packed]);
             using var zeros = archive.CreateEntry("zeros", CompressionLevel.Fastest).Open();
             var piece = new byte[1 << 20];
             for (var i = 0; i <= 512; i++) zeros.Write(piece);
         }
         var names = new List<string>();
-        Assert.Throws<InvalidDataException>(() => new PackageZIPPacker().Unpack(package, folder + "/out", names));
-        Assert.Empty(names);
+        var error = Record.Exception(() => new PackageZIPPacker().Unpack(package, folder + "/out", names));
+        Assert.Equal(isUnpacked ? ["noise", "zeros"] : [], names);
+        Assert.Equal(isUnpacked, error is null);
     }
 
     public static TheoryData<string> BadPaths => new("../x", "/x", "a/../../x");

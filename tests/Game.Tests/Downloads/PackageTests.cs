@@ -430,7 +430,9 @@ public sealed class PackageTests
         world.Publish("1");
         world.Start("1");
         Assert.Null(world.Load(Song));
-        Assert.Contains("请求加载资源失败:81", string.Join('\n', world.World.TakeErrors()));
+        var errors = string.Join('\n', world.World.TakeErrors());
+        Assert.Contains("请求加载资源失败:81", errors);
+        Assert.Contains("fair.zip cannot be unpacked: ", errors);
         Assert.Empty(world.OnDisk);
     }
 

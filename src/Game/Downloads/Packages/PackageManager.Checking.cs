@@ -93,6 +93,7 @@ public sealed partial class PackageManager
         }
         catch (Exception e)
         {
+            GameConsole.Error($"{package.Path} cannot be unpacked: {e.Message}");
             foreach (var name in names) Try(() => File.Delete(PathToDiskPath(name)));
             Try(() => DeleteFolder(folder));
             return (DownloadErrorCode.UnpackPackageFailed, e.ToString());

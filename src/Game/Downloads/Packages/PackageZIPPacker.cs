@@ -6,8 +6,9 @@ namespace Game.Downloads.Packages;
 public sealed class PackageZIPPacker : IPackagePacker
 {
     private const int BufferLength = 102400;
-    /// <summary>Of all files together: a few kilobytes can hold any number of zeros.</summary>
-    private const long MostBytes = 512L << 20;
+
+    /// <summary>Of all files together: a few kilobytes can hold any number of zeros. What is larger may grow by a factor.</summary>
+    private const long AlwaysAllowed = 512L << 20, MostGrowth = 64;
 
     public void Pack(List<KeyValuePair<string, string>> files, Stream output)
     {
@@ -18,7 +19,8 @@ public sealed class PackageZIPPacker : IPackagePacker
     public void Unpack(Stream input, string outputDir, List<string> outputFiles)
     {
         using var archive = new ZipArchive(input, ZipArchiveMode.Read);
-        if (archive.Entries.Sum(static entry => (decimal)entry.Length) > MostBytes) throw new InvalidDataException("The package unpacks to far too much");
+        if (archive.Entries.Sum(static entry => (decimal)entry.Length) > Math.Max(AlwaysAllowed, input.Length * MostGrowth))
+            throw new InvalidDataException("The package unpacks to far too much");
         foreach (var entry in archive.Entries)
         {
             if (entry.FullName.EndsWith('/')) continue;
