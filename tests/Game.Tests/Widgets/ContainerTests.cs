@@ -134,6 +134,24 @@ public sealed class ContainerTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("row")]
+    [InlineData("column back")]
+    public void A_list_that_shrinks_amid_a_move_ends_within_its_cells(string kind)
+    {
+        var list = New(kind, out _);
+        list.UiRect.SizeDelta = new(120);
+        Fill(list, 2, i => new(i == 0 ? 200 : 50));
+        list.Display(false);
+        game.World.RunFrames();
+        list.MoveToIndex(1, 1);
+        game.World.RunFrames(5);
+        list.GetCellWithIndex(0)!.ChangeSize(new(20));
+        game.World.RunFrames(30);
+        Assert.Equal(Vector2.Zero, list.RectContentTrasform.AnchoredPosition);
+        AssertShown(list);
+    }
+
     /// <summary>Cells of 50 in a view of 120. A script fails once, while the list is scrolled, filled anew and scrolled again.</summary>
     [Theory]
     [InlineData("LuaInit")]

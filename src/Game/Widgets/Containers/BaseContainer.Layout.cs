@@ -111,7 +111,7 @@ public abstract partial class BaseContainer
         else mMaskRect.Y = start;
     }
 
-    /// <summary>A view that has grown does not show what lies behind the last cell.</summary>
+    /// <summary>Not beyond the last cell.</summary>
     private void ScrollWithin() => ScrollTo(Math.Clamp(Direction * RectContentTrasform.AnchoredPosition[Axis], 0, mAvalibleScrollDistance));
 
     private void ScrollTo(float distance)
