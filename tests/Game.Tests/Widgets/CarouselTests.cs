@@ -21,6 +21,71 @@ public sealed class CarouselTests : IDisposable
         Assert.Equal($"{first} {first + 1} {first + 2}", string.Join(' ', entered.Order()));
     }
 
+    /// <summary>The script of the second entry fails when it fills its card, or when it hears that it stands in the middle.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_entry_whose_script_fails_costs_itself_only(bool whenFilled)
+    {
+        var list = New(0, out _);
+        list.StartUpdateDragInfo(7, (cell, index) =>
+        {
+            cell.Name = index.ToString();
+            if (whenFilled && index == 1) throw new InvalidOperationException("slip");
+        }, (index, isIn) =>
+        {
+            if (!whenFilled && index == 1) throw new InvalidOperationException("slip");
+        });
+        Assert.Single(game.World.TakeErrors());
+        Assert.Equal("0:60,-20,1 1:170,-20,1 2:280,-20,1 3:305,-28,0.5 4:330,-36,0.5 5:330,-36,0", Describe(list));
+    }
+
+    /// <summary>The script that fills an entry moves the strip, or gives it other entries.</summary>
+    [Theory]
+    [InlineData("move", "0:10,-36,0.5 1:35,-28,0.5 2:60,-20,1 3:170,-20,1 4:280,-20,1 5:305,-28,0.5 6:330,-36,0.5")]
+    [InlineData("fill", "0:60,-20,1 1:170,-20,1 2:280,-20,1 3:305,-28,0.5")]
+    [InlineData("empty", "")]
+    public void A_script_may_change_the_strip_while_it_fills_an_entry(string change, string expected)
+    {
+        var list = New(0, out _);
+        list.StartUpdateDragInfo(7, (cell, index) =>
+        {
+            cell.Name = index.ToString();
+            if (index != 3) return;
+            if (change == "move") list.MoveToIndex(2, true);
+            else list.StartUpdateDragInfo(change == "fill" ? 4 : 0, (cell, index) => cell.Name = index.ToString());
+        });
+        Assert.Equal(expected, Describe(list));
+        Assert.Empty(game.World.TakeErrors());
+    }
+
+    /// <summary>The strip gets another width, then new cells. Places that a script has chosen stay while the width does.</summary>
+    [Theory]
+    [InlineData(450, 3)]
+    [InlineData(670, 5)]
+    [InlineData(230, 1)]
+    public void New_cells_fill_the_width(float width, int places)
+    {
+        foreach (var strip in (DepthScroll[])[New(7, out _).UI_Scroll!, NewVertical()])
+        {
+            var isVertical = strip is VerticalDepthScroll;
+            strip.UiRect.SizeDelta = isVertical ? new(200, width) : new(width, 200);
+            strip.SetDatas([]);
+            Assert.Equal(places, strip.VisibleCellNumber);
+        }
+
+        DepthScroll NewVertical()
+        {
+            var node = new Node("carousel", canvas.Transform);
+            node.Add<UiRect>().SizeDelta = new(200, 450);
+            new Node("content", node.Transform).Add<UiRect>();
+            var strip = node.Add<VerticalDepthScroll>();
+            (strip.CellSize, strip.EdgeOffset) = (new(150, 100), new(20, 10));
+            game.World.RunFrames();
+            return strip;
+        }
+    }
+
     [Theory]
     [InlineData(-10, 15, 2)]
     [InlineData(-5, 30, 2)]

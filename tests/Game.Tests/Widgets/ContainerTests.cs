@@ -9,7 +9,7 @@ public sealed class ContainerTests : IDisposable
 
     public void Dispose()
     {
-        (BaseCell.LuaInit, BaseCell.LuaOnShow, BaseCell.LuaOnHide, BaseCell.LuaOnDestroy) = (null, null, null, null);
+        SetHooks(null);
         game.Dispose();
     }
 
@@ -95,6 +95,183 @@ public sealed class ContainerTests : IDisposable
         Assert.Equal(seen, string.Join(' ', made));
     }
 
+    /// <summary>A list that is scrolled keeps its place as far as there are cells behind it.</summary>
+    /// <param name="sizes">Of the view, along the way of scrolling.</param>
+    [Theory]
+    [InlineData("row")]
+    [InlineData("row back")]
+    [InlineData("row grid")]
+    [InlineData("column")]
+    [InlineData("column back")]
+    [InlineData("column grid")]
+    public void A_view_that_changes_its_size_is_filled(string kind)
+    {
+        foreach (var share in (float[])[0, 0.5f, 1])
+        {
+            foreach (var sizes in (int[][])[[120, 300, 60, 200], [200, 3000, 120], [0, 300], [300, 0, 120]])
+            {
+                var list = New(kind, out var axis);
+                Resize(sizes[0]);
+                var isBack = kind.EndsWith("back");
+                Fill(list, 15, place: new(isBack ? 1 - share : share, isBack ? share : 1 - share));
+                list.Display(false);
+                var scrolled = share * (list.GetSize()[axis] - sizes[0]);
+                for (var i = 0; i < sizes.Length; i++)
+                {
+                    Resize(sizes[i]);
+                    // one that sleeps fills it when it wakes up
+                    list.Node.Active = i % 2 == 0;
+                    game.World.RunFrames();
+                    list.Node.Active = true;
+                    game.World.RunFrames();
+                    scrolled = Math.Min(scrolled, list.GetSize()[axis] - sizes[i]);
+                    AssertShown(list);
+                    Assert.Equal(scrolled, Math.Abs(list.RectContentTrasform.AnchoredPosition[axis]), 1f);
+                }
+
+                void Resize(int size) => list.UiRect.SizeDelta = axis == 0 ? new(size, 400) : new(400, size);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData("row")]
+    [InlineData("column back")]
+    public void A_list_that_shrinks_amid_a_move_ends_within_its_cells(string kind)
+    {
+        var list = New(kind, out _);
+        list.UiRect.SizeDelta = new(120);
+        Fill(list, 2, i => new(i == 0 ? 200 : 50));
+        list.Display(false);
+        game.World.RunFrames();
+        list.MoveToIndex(1, 1);
+        game.World.RunFrames(5);
+        list.GetCellWithIndex(0)!.ChangeSize(new(20));
+        game.World.RunFrames(30);
+        Assert.Equal(Vector2.Zero, list.RectContentTrasform.AnchoredPosition);
+        AssertShown(list);
+    }
+
+    /// <summary>Cells of 50 in a view of 120. A script fails once, while the list is scrolled, filled anew and scrolled again.</summary>
+    [Theory]
+    [InlineData("LuaInit")]
+    [InlineData("LuaOnShow")]
+    [InlineData("LuaOnVisibleScroll")]
+    [InlineData("LuaOnHide")]
+    [InlineData("LuaOnDestroy")]
+    [InlineData("LuaBindLuaCellCall")]
+    [InlineData("LuaUnbindLuaCellCall")]
+    public void A_cell_whose_script_fails_costs_itself_only(string hook)
+    {
+        var left = 1;
+        SetHooks((name, _) =>
+        {
+            if (name == hook && left-- == 1) throw new InvalidOperationException("slip");
+        });
+        var (list, other) = (New("column", out _), New("column", out _));
+        for (var round = 0; round < 2; round++)
+        {
+            Fill(list, 20, _ => new(100, 50));
+            list.Display(false);
+            Fill(other, 20, _ => new(100, 50));
+            other.Display(false);
+            for (var i = 0; i < 20; i++)
+            {
+                list.RectContentTrasform.AnchoredPosition += new Vector2(0, i < 10 ? 45 : -45);
+                game.World.RunFrames();
+                AssertShown(list);
+                AssertShown(other);
+            }
+        }
+        Assert.Contains(hook, Assert.Single(game.World.TakeErrors()));
+    }
+
+    /// <summary>Whatever happens in them, and whatever size the view has, each cell in view has a node of its own at its place.</summary>
+    [Theory]
+    [InlineData("row")]
+    [InlineData("row back")]
+    [InlineData("row grid")]
+    [InlineData("column")]
+    [InlineData("column back")]
+    [InlineData("column grid")]
+    public void Scripts_that_fail_and_meddle_leave_no_gaps(string kind)
+    {
+        var random = new Random(7);
+        var list = New(kind, out var axis);
+        var depth = 0;
+        SetHooks((_, _) =>
+        {
+            if (depth > 2 || random.Next(40) > 0) return;
+            depth++;
+            if (random.Next(2) == 0) Change();
+            depth--;
+            if (random.Next(2) == 0) throw new InvalidOperationException("slip");
+        });
+        for (var step = 0; step < 2000; step++)
+        {
+            Change();
+            game.World.RunFrames(2);
+            (var told, depth) = (depth, 3);
+            game.World.RunFrames(2);
+            depth = told;
+            AssertShown(list);
+        }
+        Assert.All(game.World.TakeErrors(), error => Assert.Contains("slip", error));
+
+        void Change()
+        {
+            var index = random.Next(list.GetCellWithIndex(0) is null ? 1 : 20);
+            switch (random.Next(9))
+            {
+                case 0:
+                    Fill(list, random.Next(30), kind.EndsWith("grid") ? _ => new(100, 50) : _ => new(random.Next(20, 200)), random.Next(2) == 0 ? null : new(random.NextSingle()));
+                    list.Display(false);
+                    break;
+                case 1:
+                    list.ClearCellDatas();
+                    break;
+                case 2:
+                    list.AddCellDataToStart(NewCell(list, new(100, 50)));
+                    break;
+                case 3 when list.GetCellWithIndex(index) is not null:
+                    list.RemoveCellWithIndex(index);
+                    break;
+                case 4:
+                    list.UiRect.SizeDelta = new(random.Next(400), random.Next(400));
+                    break;
+                case 5:
+                    list.MoveToIndex(index, random.NextSingle());
+                    break;
+                case 6:
+                    list.RefreshDisplay();
+                    break;
+                case > 6 when axis == 0 ? list.ScrollRect.Horizontal : list.ScrollRect.Vertical:
+                    var place = list.RectContentTrasform.AnchoredPosition;
+                    place[axis] += random.Next(-200, 200);
+                    list.RectContentTrasform.AnchoredPosition = place;
+                    break;
+            }
+        }
+    }
+
+    /// <summary>Two pools of one name share the node that hides what they keep.</summary>
+    [Theory]
+    [InlineData(NodePool.EPoolStrategy.CanvasGroup)]
+    [InlineData(NodePool.EPoolStrategy.Active)]
+    public void Kept_nodes_are_hidden(NodePool.EPoolStrategy strategy)
+    {
+        var pool = new NodePool("kept", null, strategy);
+        _ = new NodePool("kept", null, NodePool.EPoolStrategy.CanvasGroup);
+        var template = new Node("cell", canvas.Transform).Add<UiRect>().Node;
+        var node = pool.Pop(template)!;
+        Assert.Equal("NodePoolRoot/kept/cell(Clone)", node.Path);
+        node.Transform.SetParent(canvas.Transform, keepWorld: false);
+        pool.Push(template.InstanceId, node);
+        Assert.Equal((0f, strategy == NodePool.EPoolStrategy.CanvasGroup), (node.Transform.Parent!.Node.Get<UiGroup>()!.Alpha, node.Active));
+        node.DestroyNow();
+        Assert.NotNull(pool.Pop(template));
+    }
+
     /// <summary>A row in a column is pulled up, so the column scrolls. Then the row goes.</summary>
     [Fact]
     public void A_list_that_goes_amid_a_drag_scrolls_again_when_it_comes_back()
@@ -142,6 +319,42 @@ public sealed class ContainerTests : IDisposable
         node.Active = true;
         return list;
     }
+
+    private static void SetHooks(Action<string, int>? told)
+    {
+        BaseCell.LuaInit = For(nameof(BaseCell.LuaInit));
+        BaseCell.LuaOnShow = For(nameof(BaseCell.LuaOnShow));
+        BaseCell.LuaOnHide = For(nameof(BaseCell.LuaOnHide));
+        BaseCell.LuaOnDestroy = For(nameof(BaseCell.LuaOnDestroy));
+        BaseCell.LuaOnVisibleScroll = told is null ? null : (uid, _) => told(nameof(BaseCell.LuaOnVisibleScroll), uid);
+        BaseContainer.LuaBindLuaCellCall = told is null ? null : cell => told(nameof(BaseContainer.LuaBindLuaCellCall), cell.UID);
+        BaseContainer.LuaUnbindLuaCellCall = told is null ? null : cell => told(nameof(BaseContainer.LuaUnbindLuaCellCall), cell.UID);
+
+        Action<int>? For(string hook) => told is null ? null : uid => told(hook, uid);
+    }
+
+    private static void AssertShown(BaseContainer list)
+    {
+        var (content, view, seen) = (list.RectContentTrasform, list.UiRect.Rect, new List<Transform>());
+        for (var i = 0; list.GetCellWithIndex(i) is { } cell; i++)
+        {
+            var size = cell.GetSize();
+            var corner = new Vector2(content.LocalPosition.X, content.LocalPosition.Y) + cell.GetPos() - size * content.Pivot - view.Position;
+            var inside = Vector2.Min(corner + size, view.Size) - Vector2.Max(corner, Vector2.Zero);
+            Assert.Equal(i, cell.CellIndex);
+            // rounding decides about those that touch the edge
+            var part = Math.Min(inside.X, inside.Y);
+            if (Math.Abs(part) > 0.01f) Assert.True(part > 0 == (cell.CellNode != null), $"{i} {corner} {size} in {view.Size} {content.AnchoredPosition}");
+            if (cell.CellNode is not { } node) continue;
+            Assert.Equal((cell.GetPos(), cell.GetSize()), (new(node.Transform.LocalPosition.X, node.Transform.LocalPosition.Y), ((UiRect)node.Transform).Rect.Size));
+            seen.Add(node.Transform);
+        }
+        Assert.Equal(seen.ToHashSet(), [.. Enumerable.Range(0, content.ChildCount).Select(content.Child).Where(child => child.Node.Active)]);
+        Assert.Equal(seen.Count, seen.Distinct().Count());
+    }
+
+    private BaseCell NewCell(BaseContainer list, Vector2 size) =>
+        CellUtilities.CreateNormalCell(new Node("cell", canvas.Transform).Add<UiRect>().Node, list, new Cell(), size.X, size.Y);
 
     private void Fill(BaseContainer list, int count, Func<int, Vector2>? sizeOf = null, Vector2? place = null)
     {

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using Game.Widgets.Buttons;
 using Game.Widgets.Containers;
 using Game.Widgets.Lists;
 
@@ -10,7 +12,11 @@ public sealed class ListTests : IDisposable
     private readonly GameWorld game = new();
     private readonly Canvas canvas = new Node("Canvas").Add<Canvas>();
 
-    public void Dispose() => game.Dispose();
+    public void Dispose()
+    {
+        BaseCell.LuaOnShow = null;
+        game.Dispose();
+    }
 
     /// <summary>Cells of 100 x 50 in a view of 300 x 120.</summary>
     [Theory]
@@ -39,6 +45,30 @@ public sealed class ListTests : IDisposable
         game.World.RunFrames(60);
         Assert.Equal("0 1 2 3", string.Join(' ', Describe(content).Split(' ').Select(item => item[..1])));
         Assert.All(bound, entry => Assert.Equal(entry.Key, entry.Value.ToString()));
+    }
+
+    /// <summary>As a script may ask for the end or the beginning.</summary>
+    [Theory]
+    [InlineData(int.MaxValue, 28, 40)]
+    [InlineData(int.MinValue, 0, 12)]
+    public void Places_far_beyond_the_list_are_found_at_once(int place, int first, int end)
+    {
+        var started = Stopwatch.GetTimestamp();
+        var grid = NewGrid(out var content);
+        grid.StartUpdataDragInfo(40, (_, _) => { }, _jumpIndex: place);
+        grid.ResetItemListShow(place, 0, 0);
+        AssertShown(content, first, end);
+
+        var node = NewView(out content);
+        content.Node.Add<VerticalLayout>().Enabled = false;
+        (node.Add<ScrollArea>().Content, node.Get<ScrollArea>()!.Horizontal) = (content, false);
+        var rows = node.Add<ScrollLoopOnlyVertical>();
+        rows.itemObj = NewCell(node);
+        rows.InitItemData(40, (index, row) => row.Name = index.ToString(), place);
+        rows.ScrollToIndex(20, 1000f * place);
+        game.World.RunFrames(90);
+        AssertShown(content, place > 0 ? 38 : 0, place > 0 ? 40 : 2);
+        Assert.InRange(Stopwatch.GetElapsedTime(started).TotalSeconds, 0, 3);
     }
 
     /// <summary>Cells of 100 x 50, three in a row. The list is scrolled, gets another count, and is pulled up by more than a row and let go.</summary>
@@ -77,6 +107,74 @@ public sealed class ListTests : IDisposable
         }
         Assert.InRange(game.World.TakeErrors().Length, 1, 2);
         AssertShown(content, kind == "grid" ? 36 : 12, kind == "grid" ? 45 : 15);
+    }
+
+    /// <summary>The window closes at once while the list is filled, scrolled or gets another count.</summary>
+    [Theory]
+    [InlineData("grid", 2)]
+    [InlineData("grid", 13)]
+    [InlineData("grid", 50)]
+    [InlineData("loop", 2)]
+    [InlineData("loop", 6)]
+    [InlineData("loop", 50)]
+    [InlineData("container", 1)]
+    [InlineData("container", 3)]
+    [InlineData("container", 50)]
+    public void A_list_may_go_while_its_script_shows_an_entry(string kind, int last)
+    {
+        var content = New(kind, 60, out var recount, shows: index =>
+        {
+            if (index == last) canvas.Transform.Child(0).Node.DestroyNow();
+        });
+        for (var i = 0; i < 10 && content != null; i++)
+        {
+            content.AnchoredPosition += new Vector2(0, 60);
+            game.World.RunFrames();
+        }
+        if (content != null) recount(55);
+        if (content != null) recount(40);
+        game.World.RunFrames();
+        Assert.Empty(game.World.TakeErrors());
+    }
+
+    /// <summary>The list gets another number of entries, or is scrolled, at random and also while a script shows an entry.</summary>
+    [Theory]
+    [InlineData("grid", 3)]
+    [InlineData("loop", 1)]
+    public void A_script_may_change_the_list_while_it_shows_an_entry(string kind, int perLine)
+    {
+        var random = new Random(7);
+        var (count, depth) = (60, 2);
+        (UiRect? content, Action<int>? recount) = (null, null);
+        content = New(kind, count, out recount, shows: _ =>
+        {
+            if (depth > 1 || random.Next(60) > 0) return;
+            depth++;
+            Change();
+            depth--;
+        });
+        for (var step = 0; step < 3000; step++)
+        {
+            depth = 0;
+            Change();
+            game.World.RunFrames(2);
+            depth = 2;
+            game.World.RunFrames(2);
+            var (start, end) = (content.AnchoredPosition.Y, content.AnchoredPosition.Y + 120);
+            var shown = Enumerable.Range(0, content.ChildCount).Select(content.Child).Where(item => item.Node.Active).ToLookup(item => item.Name);
+            for (var i = 0; i < count; i++)
+            {
+                var top = i / perLine * 50;
+                if (top < end && top + 50 > start) Assert.Equal(-top - 25, Assert.Single(shown[i.ToString()]).LocalPosition.Y);
+            }
+        }
+        Assert.Empty(game.World.TakeErrors());
+
+        void Change()
+        {
+            if (random.Next(2) == 0) recount!(count = random.Next(60));
+            else content!.AnchoredPosition += new Vector2(0, random.Next(-200, 200));
+        }
     }
 
     [Theory]
@@ -274,6 +372,30 @@ public sealed class ListTests : IDisposable
         Assert.Equal([expected], told);
     }
 
+    [Fact]
+    public void A_handle_returns_and_a_map_zooms_again_after_their_scripts_have_failed()
+    {
+        var handle = new Node("handle", canvas.Transform).Add<UiRect>();
+        var (drag, moves) = (handle.Node.Add<LumoDrag>(), 0);
+        drag.DragEndResetPos = true;
+        (drag.OnDragMoveEx, drag.OnDragMove, drag.OnDragEnd) = ((_, _, _, _) => Fail(), () => moves++, Fail);
+        drag.OnBeginDrag(null);
+        drag.OnDrag(new() { Delta = new(30, 0) });
+        drag.OnEndDrag(null);
+        Assert.Equal((1, Vector2.Zero), (moves, handle.AnchoredPosition));
+
+        var map = NewView(out var content).Add<ScrollView>();
+        (map.Content, map.enableScale, map.OnScale) = (content, true, _ => Fail());
+        map.setScale(0.5f);
+        game.World.RunFrames(90);
+        map.setScale(1);
+        game.World.RunFrames(90);
+        Assert.Equal(1, content.LocalScale.X, 0.01f);
+        Assert.All(game.World.TakeErrors(), error => Assert.Contains("slip", error));
+
+        static void Fail() => throw new InvalidOperationException("slip");
+    }
+
     /// <summary>Three levels of one row each, 40 high.</summary>
     [Fact]
     public void A_search_unfolds_the_way_and_all_containers_fit_their_rows()
@@ -385,8 +507,22 @@ public sealed class ListTests : IDisposable
     }
 
     /// <summary>A list whose entries are named after their index.</summary>
-    private UiRect New(string kind, int count, out Action<int> recount, int fails = -1)
+    private UiRect New(string kind, int count, out Action<int> recount, int fails = -1, Action<int>? shows = null)
     {
+        if (kind == "container")
+        {
+            var node = NewView(out var content);
+            var container = node.Add<VerticalContainer>();
+            var template = NewCell(node);
+            BaseCell.LuaOnShow = uid => Show(uid, container.GetCellWithIndex(uid)!.CellNode!);
+            recount = count =>
+            {
+                container.SetCellDatas([.. Enumerable.Range(0, count).Select(i => CellUtilities.CreateNormalCell(template, container, new Cell { UID = i }))]);
+                if (container != null) container.Display(false);
+            };
+            recount(count);
+            return content;
+        }
         if (kind == "grid")
         {
             var grid = NewGrid(out var content);
@@ -403,6 +539,7 @@ public sealed class ListTests : IDisposable
         void Show(int index, Node node)
         {
             node.Name = index.ToString();
+            shows?.Invoke(index);
             if (index == fails) throw new InvalidOperationException("no such entry");
         }
     }

@@ -48,15 +48,16 @@ public class LumoDrag : Component
             next = DragBeginPos + MathEx.ForwardXY(LimitDistance, MathEx.RadianUni(DragBeginPos, next));
         next = new(MathEx.Clamp(next.X, LimitLeftRight.X, LimitLeftRight.Y), MathEx.Clamp(next.Y, LimitTopBottom.X, LimitTopBottom.Y));
         Target.AnchoredPosition = next;
-        OnDragMoveEx?.Invoke(eventData.Delta.X, eventData.Delta.Y, next.X, next.Y);
-        OnDragMove?.Invoke();
+        if (OnDragMoveEx is { } moved)
+            this.Tell(static way => way.moved(way.Delta.X, way.Delta.Y, way.next.X, way.next.Y), (moved, eventData.Delta, next), nameof(OnDragMoveEx));
+        this.Tell(OnDragMove);
     }
 
     public void OnEndDrag(PointerEvent? eventData)
     {
         IsTouching = false;
         IsCancelled = eventData is { Cancelled: true };
-        OnDragEnd?.Invoke();
+        this.Tell(OnDragEnd);
         if (DragEndResetPos) Target.AnchoredPosition = DragBeginPos;
         DragBeginPos = Vector2.Zero;
     }

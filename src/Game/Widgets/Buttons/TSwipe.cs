@@ -25,7 +25,7 @@ public class TSwipe : Component, IBeginDrag, IDrag, IEndDrag
 
     public virtual void OnEndDrag(PointerEvent e)
     {
-        OnEndDragCB?.Invoke(e);
+        this.Tell(OnEndDragCB, e);
         GameConsole.Info("结束滑动!");
         GameConsole.Info($"eventData.position:{e.Position} eventData.pressPosition:{e.PressPosition}");
         var way = e.Position - e.PressPosition;

@@ -78,16 +78,11 @@ public class DepthBaseCell
     }
 
     /// <param name="corner">Anchor and pivot of the node.</param>
-    internal void OnDisplay(bool isVisible, UiRect parent, Vector2 corner, Vector2 place)
+    internal void OnDisplay(bool isVisible, UiRect parent, Vector2 corner)
     {
         IsVisible = isVisible;
-        if (!isVisible)
-        {
-            Hide();
-            return;
-        }
-        if (CellNode == null) Show(parent, corner);
-        CellNode!.Transform.LocalPosition = new(place, 0);
+        if (!isVisible) Hide();
+        else if (CellNode == null) Show(parent, corner);
     }
 
     private void Show(UiRect parent, Vector2 corner)

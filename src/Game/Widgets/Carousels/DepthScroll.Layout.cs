@@ -10,7 +10,7 @@ public abstract partial class DepthScroll
 
     private readonly List<DepthBaseCell> shown = [];
     private float unit, edgeUnit, edgeSink;
-    private int mScrollableCellNumber;
+    private int mScrollableCellNumber, passes;
 
     /// <summary>The last known one: a strip without cells keeps its measure.</summary>
     internal Vector2 CellSize { get; set; }
@@ -25,15 +25,20 @@ public abstract partial class DepthScroll
     public void Display()
     {
         shown.Clear();
+        var pass = ++passes;
         var (start, end) = (-(EdgeCells + 1) * unit, (VisibleCellNumber + EdgeCells + ExtraDisplayCellNumber) * unit);
         foreach (var cell in mCellDatas)
         {
             var isVisible = cell.CellPos >= start && cell.CellPos <= end;
-            cell.OnDisplay(isVisible, Content, Corner, isVisible ? GetCellRealPos(cell) : default);
-            if (!isVisible) continue;
+            cell.OnDisplay(isVisible, Content, Corner);
+            // the script that filled it has moved the strip or given it other cells
+            if (pass != passes) return;
+            if (cell.CellNode is not { } node || node == null) continue;
             shown.Add(cell);
+            node.Transform.LocalPosition = new(GetCellRealPos(cell), 0);
             if (EdgeAlphaStrategy == EEdgeAlphaStrategy.StableAlphaValue) cell.SetAlpha(GetCellAlpha(cell));
             TellRegion(cell);
+            if (pass != passes) return;
         }
         SortNodes();
     }

@@ -84,7 +84,7 @@ public abstract partial class DepthScroll
         if (mCurrentScrollState == EScrollState.NormalState && waiting is { } next)
         {
             waiting = null;
-            if (next.Places == VisibleCellNumber) next.Told?.Invoke(next.Places);
+            if (next.Places == VisibleCellNumber) this.Tell(next.Told, next.Places);
             else SetVisibleCellSize(next.Places, next.Told);
             return;
         }
@@ -172,7 +172,7 @@ public abstract partial class DepthScroll
         mCurrentScrollState = EScrollState.NormalState;
         var done = mTempVisibleSizeChangeCompleteCB;
         mTempVisibleSizeChangeCompleteCB = null;
-        done?.Invoke(VisibleCellNumber);
-        GlobalVisibleSizeChangeCompleteCB?.Invoke(VisibleCellNumber);
+        this.Tell(done, VisibleCellNumber);
+        this.Tell(GlobalVisibleSizeChangeCompleteCB, VisibleCellNumber);
     }
 }

@@ -40,6 +40,7 @@ public abstract partial class DepthScroll : UiComponent, IBeginDrag, IDrag, IEnd
     private List<DepthBaseCell> mCellDatas = [];
     private EScrollState mCurrentScrollState = EScrollState.NormalState;
     private bool mIsAvalibleScroll, mIsInitCompelte;
+    private Vector2 viewSize;
 
     public enum EScrollState { NormalState = 1, AnimationState = 2, OnBeginDragState = 3, OnDragState = 4, OnEndDragState = 5 }
 
@@ -73,8 +74,10 @@ public abstract partial class DepthScroll : UiComponent, IBeginDrag, IDrag, IEnd
             return false;
         }
         Halt();
+        if (UiRect.Rect.Size != viewSize) FillView();
         foreach (var cell in mCellDatas) cell.Clear();
         mCellDatas = cells;
+        passes++;
         mCurrentScrollPos = 0;
         VisibleCellNumber = CaculateVisibleNumberWithSize(Content.Rect.Size);
         InitDatas();
@@ -128,7 +131,7 @@ public abstract partial class DepthScroll : UiComponent, IBeginDrag, IDrag, IEnd
 
     protected override void OnStart()
     {
-        Content.SizeDelta = UiRect.Rect.Size;
+        FillView();
         mIsInitCompelte = true;
     }
 
@@ -138,5 +141,9 @@ public abstract partial class DepthScroll : UiComponent, IBeginDrag, IDrag, IEnd
         mCellDatas = [];
         CellNodePool?.ClearAll();
         (GlobalVisibleSizeChangeCompleteCB, mTempVisibleSizeChangeCompleteCB, waiting) = (null, null, null);
+        passes++;
     }
+
+    /// <summary>The places that a script has chosen count until the strip has another size.</summary>
+    private void FillView() => Content.SizeDelta = viewSize = UiRect.Rect.Size;
 }

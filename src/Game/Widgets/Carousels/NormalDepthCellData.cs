@@ -5,7 +5,27 @@ public class NormalDepthCellData(MyScrollList.InitItem? init, int ind, MyScrollL
 {
     public int GetIndex() => ind;
 
-    public void Execute(Transform trans) => init?.Invoke(trans, ind);
+    public void Execute(Transform trans)
+    {
+        try
+        {
+            init?.Invoke(trans, ind);
+        }
+        catch (Exception e)
+        {
+            Log.Error(e, $"{nameof(MyDepthScrollList)} could not show entry {ind}");
+        }
+    }
 
-    public void EffectActive(int index, bool isActive) => active?.Invoke(index, isActive);
+    public void EffectActive(int index, bool isActive)
+    {
+        try
+        {
+            active?.Invoke(index, isActive);
+        }
+        catch (Exception e)
+        {
+            Log.Error(e, $"{nameof(MyDepthScrollList)} could not tell that entry {index} has {(isActive ? "come into" : "left")} the middle");
+        }
+    }
 }

@@ -21,7 +21,7 @@ public class NormalDepthCellView : DepthBaseCellView
     {
         mCellData = DepthCell!.Data is [NormalDepthCellData data, ..] ? data : null;
         mCellData?.Execute(Transform);
-        itemParent = Transform.Find(ItemParentName);
+        if (this != null) itemParent = Transform.Find(ItemParentName);
     }
 
     public override void OnHide() => mCellData = null;

@@ -59,7 +59,7 @@ public class SystemArtLoop : Component
         ((UiRect)Transform).AnchoredPosition = Vector2.Zero;
         if (OnChangePageCall is null) return;
         GetCurIndex();
-        OnChangePageCall(curIndex);
+        this.Tell(OnChangePageCall, curIndex);
     }
 
     public void OnDragEnd() => (isDrag, isUpdate) = (false, true);
@@ -118,6 +118,6 @@ public class SystemArtLoop : Component
             if (Math.Abs(children[i].Place.X) is var distance && distance < nearest) (nearest, index) = (distance, i);
         }
         curIndex = index;
-        OnSelectCall?.Invoke(index);
+        this.Tell(OnSelectCall, index);
     }
 }

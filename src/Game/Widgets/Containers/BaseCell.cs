@@ -65,7 +65,7 @@ public class BaseCell : IRecycle
         if (wasShown) OnShow();
         else Init(owner.RectContentTrasform);
         mCellSize = GetPreferredSize();
-        if (!wasShown) OnHide();
+        if (!wasShown && CellNode != null) OnHide();
         if (triggerupdatedipslay) owner.ForceUpdateDisplay(false);
     }
 
@@ -74,7 +74,7 @@ public class BaseCell : IRecycle
     /// <summary>Ends the cell; the record serves the next item.</summary>
     public void Clear()
     {
-        LuaOnDestroy?.Invoke(Uid);
+        OwnerContainer.Tell(LuaOnDestroy, Uid);
         if (CellNode != null) GiveBack(CellNode);
         ObjectPool.Singleton.Push(this);
     }
@@ -89,7 +89,7 @@ public class BaseCell : IRecycle
         (anchor, mCellSize, mRectPos, mCellRect) = (default, default, default, default);
     }
 
-    public virtual void OnShow() => LuaOnShow?.Invoke(Uid);
+    public virtual void OnShow() => OwnerContainer.Tell(LuaOnShow, Uid);
 
     /// <param name="corner">Anchor and pivot of the node.</param>
     /// <param name="inWindow">From the upper left corner of the content, down and to the right.</param>
@@ -105,7 +105,7 @@ public class BaseCell : IRecycle
         {
             if (CellNode == null) Init(content);
             else if (isResized) PlaceNode(CellNode);
-            LuaOnVisibleScroll?.Invoke(Uid, scrollIndex);
+            OnVisibleScroll(scrollIndex);
         }
         else if (CellNode != null) OnHide();
     }
@@ -114,8 +114,8 @@ public class BaseCell : IRecycle
     {
         if (!Overlap(window, mCellRect)) return;
         if (CellNode == null) Init(content);
-        OnShow();
-        LuaOnVisibleScroll?.Invoke(Uid, scrollIndex);
+        if (CellNode != null) OnShow();
+        OnVisibleScroll(scrollIndex);
     }
 
     private void Init(UiRect parent)
@@ -126,15 +126,22 @@ public class BaseCell : IRecycle
         node.Transform.SetParent(parent, keepWorld: false);
         PlaceNode(node);
         node.Active = true;
-        LuaInit?.Invoke(Uid);
-        OnShow();
+        OwnerContainer.Tell(LuaInit, Uid);
+        // a script may have ended the cell
+        if (CellNode != null) OnShow();
+    }
+
+    private void OnVisibleScroll(float scrollIndex)
+    {
+        if (CellNode != null) OwnerContainer.Tell(LuaOnVisibleScroll, Uid, scrollIndex);
     }
 
     private void OnHide()
     {
-        GiveBack(CellNode!);
-        LuaOnHide?.Invoke(Uid);
+        var node = CellNode!;
         CellNode = null;
+        GiveBack(node);
+        OwnerContainer.Tell(LuaOnHide, Uid);
     }
 
     private void GiveBack(Node node)

@@ -38,6 +38,8 @@ public abstract partial class BaseContainer
             var share = scrollnormalizaedposition is { } place ? Math.Clamp(FromLeftOrTop(place), 0, 1) : mIsReverse ? 1 : 0;
             ScrollTo(mAvalibleScrollDistance * (mIsReverse ? 1 - share : share));
         }
+        // the scroll area lets a content rest that fits
+        else if (mAvalibleScrollDistance == 0) ScrollTo(0);
         PlaceCells();
         MoveWindow();
         CurrentScrollIndexValue = getCurrentScrollIndexValue();
@@ -48,8 +50,9 @@ public abstract partial class BaseContainer
     public void Display(bool forcerefreshcellsize)
     {
         MoveWindow();
-        for (var i = 0; i < CellCount; i++)
-            mCellDatas![i].OnDisplay(mMaskRect, RectContentTrasform, CurrentScrollIndexValue * CellsPerStep, forcerefreshcellsize);
+        var cells = mCellDatas;
+        for (var i = 0; IsAmid(cells, i); i++)
+            cells[i].OnDisplay(mMaskRect, RectContentTrasform, CurrentScrollIndexValue * CellsPerStep, forcerefreshcellsize);
     }
 
     public void UpdateScrollable()
@@ -107,6 +110,9 @@ public abstract partial class BaseContainer
         if (Axis == 0) mMaskRect.X = start;
         else mMaskRect.Y = start;
     }
+
+    /// <summary>Not beyond the last cell.</summary>
+    private void ScrollWithin() => ScrollTo(Math.Clamp(Direction * RectContentTrasform.AnchoredPosition[Axis], 0, mAvalibleScrollDistance));
 
     private void ScrollTo(float distance)
     {

@@ -119,6 +119,8 @@ public abstract partial class BaseContainer
         mIsCorrectScrolling = false;
         mCurrentScrollDir = EScrollDir.None;
         mCellMoveToTweener = null;
+        // the list may have become shorter on the way
+        ScrollWithin();
         ScrollRect.StopMovement();
     }
 

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Game.Widgets.Containers;
 
 /// <summary>
@@ -76,10 +78,16 @@ public abstract partial class BaseContainer : UiComponent, IBeginDrag, IDrag, IE
             return;
         }
         ClearCellDatas();
+        // a script that heard of the end of a cell may have given new ones
+        var given = mCellDatas;
         mCellDatas = celldatas;
-        for (var i = 0; i < CellCount; i++) Measure(mCellDatas![i], i);
-        for (var i = 0; i < CellCount; i++) BindLuaCell(mCellDatas![i].LuaCell);
+        End(given);
+        for (var i = 0; IsAmid(celldatas, i); i++) Measure(celldatas[i], i);
+        for (var i = 0; IsAmid(celldatas, i); i++) BindLuaCell(celldatas[i].LuaCell);
+        if (mCellDatas != celldatas) return;
         UpdateContainerData(scrollnormalizedposition, false);
+        // a script has shown them before they had their places
+        if (celldatas?.Exists(static cell => cell.CellNode != null) == true) Display(true);
         CheckCellPostionCorrect(mCurrentScrollDir, true, false);
     }
 
@@ -89,9 +97,10 @@ public abstract partial class BaseContainer : UiComponent, IBeginDrag, IDrag, IE
         if (mCellDatas is null) return ScrollRect.NormalizedPosition;
         ForceScrollStop();
         var place = ScrollRect.NormalizedPosition;
-        foreach (var cell in mCellDatas) End(cell);
+        var cells = mCellDatas;
         mCellDatas = null;
-        UpdateContainerData(null, false);
+        End(cells);
+        if (mCellDatas is null) UpdateContainerData(null, false);
         return place;
     }
 
@@ -124,8 +133,9 @@ public abstract partial class BaseContainer : UiComponent, IBeginDrag, IDrag, IE
             return false;
         }
         ForceScrollStop();
-        End(mCellDatas[index]);
+        var cell = mCellDatas[index];
         mCellDatas.RemoveAt(index);
+        End(cell);
         ForceUpdateDisplay(false);
         return true;
     }
@@ -147,7 +157,8 @@ public abstract partial class BaseContainer : UiComponent, IBeginDrag, IDrag, IE
     /// <summary>Lets all cells in view show their data again.</summary>
     public void RefreshDisplay()
     {
-        for (var i = 0; i < CellCount; i++) mCellDatas![i].OnRefreshDisplay(mMaskRect, RectContentTrasform, CurrentScrollIndexValue * CellsPerStep);
+        var cells = mCellDatas;
+        for (var i = 0; IsAmid(cells, i); i++) cells[i].OnRefreshDisplay(mMaskRect, RectContentTrasform, CurrentScrollIndexValue * CellsPerStep);
     }
 
     protected override void OnCreate()
@@ -168,6 +179,16 @@ public abstract partial class BaseContainer : UiComponent, IBeginDrag, IDrag, IE
 
     protected override void OnEnable() => mIsEndDrag = true;
 
+    /// <summary>Fills a view that has another size than before. A running move jumps to its end.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (mCellDatas is null || UiRect.Rect.Size == mMaskRect.Size) return;
+        mCellMoveToTweener?.Kill(complete: true);
+        UpdateContainerData(null, true);
+        ScrollWithin();
+        OnScrollChanged(default);
+    }
+
     /// <summary>Nobody who is switched off hears that a drag ends.</summary>
     protected override void OnDisable()
     {
@@ -176,8 +197,9 @@ public abstract partial class BaseContainer : UiComponent, IBeginDrag, IDrag, IE
 
     protected override void OnDestroy()
     {
-        for (var i = 0; i < CellCount; i++) End(mCellDatas![i]);
+        var cells = mCellDatas;
         mCellDatas = null;
+        End(cells);
         CellNodePool?.ClearAll();
     }
 
@@ -188,17 +210,26 @@ public abstract partial class BaseContainer : UiComponent, IBeginDrag, IDrag, IE
         cell.UpdateAutoSize(false);
     }
 
+    /// <summary>False at the end, and when a script that was called on the way has given the list other cells.</summary>
+    private bool IsAmid([NotNullWhen(true)] List<BaseCell>? cells, int index) => cells is not null && cells == mCellDatas && index < cells.Count;
+
+    /// <summary>The list has let go of them: scripts that hear of it may change it.</summary>
+    private void End(List<BaseCell>? cells)
+    {
+        for (var i = 0; i < cells?.Count; i++) End(cells[i]);
+    }
+
     private void End(BaseCell cell)
     {
         var luacell = cell.LuaCell;
         cell.Clear();
-        if (luacell is not null) LuaUnbindLuaCellCall?.Invoke(luacell);
+        if (luacell is not null) this.Tell(LuaUnbindLuaCellCall, luacell);
         else GameConsole.Error("不允许空Lua单元格解除Lua单元格绑定!", this);
     }
 
     private void BindLuaCell(BaseCell.LuaBaseCell? luacell)
     {
-        if (luacell is not null) LuaBindLuaCellCall?.Invoke(luacell);
+        if (luacell is not null) this.Tell(LuaBindLuaCellCall, luacell);
         else GameConsole.Error("不允许空Lua单元格绑定Lua单元格!", this);
     }
 }

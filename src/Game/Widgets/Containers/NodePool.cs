@@ -8,7 +8,10 @@ public class NodePool
 
     private readonly Dictionary<int, Queue<Node>> mNodePoolMap = [];
     private readonly EPoolStrategy mNodePoolStrategy;
-    private readonly Transform mCurrentNodePoolParent;
+    private readonly Node mCurrentNodePoolParent;
+
+    /// <summary>Asked for each time: a node gets another one with its first interface component.</summary>
+    private Transform? Parent => mCurrentNodePoolParent == null ? null : mCurrentNodePoolParent.Transform;
 
     /// <summary>How nodes are hidden: switched off, or below a group that is not seen.</summary>
     public enum EPoolStrategy { Active = 1, CanvasGroup = 2 }
@@ -21,9 +24,9 @@ public class NodePool
         if (root == null) root = new Node(RootName) { Persistent = true };
         var name = string.IsNullOrEmpty(parentname) ? mDefaultParentName : parentname;
         var parent = root.Transform.Find(name);
-        mCurrentNodePoolParent = parent != null ? parent : new Node(name, root.Transform).Transform;
-        if (poolstrategy != EPoolStrategy.CanvasGroup || mCurrentNodePoolParent.Node.Get<UiGroup>() != null) return;
-        var group = mCurrentNodePoolParent.Node.Add<UiGroup>();
+        mCurrentNodePoolParent = parent != null ? parent.Node : new(name, root.Transform);
+        if (poolstrategy != EPoolStrategy.CanvasGroup || mCurrentNodePoolParent.Get<UiGroup>() != null) return;
+        var group = mCurrentNodePoolParent.Add<UiGroup>();
         (group.Alpha, group.Interactable, group.BlocksRaycasts) = (0, false, false);
     }
 
@@ -35,9 +38,15 @@ public class NodePool
             GameConsole.Error("模板对象不能为空，无法弹出正确对象!");
             return null;
         }
-        if (!mNodePoolMap.TryGetValue(template.InstanceId, out var kept) || !kept.TryDequeue(out var node)) return Make(template);
-        if (mNodePoolStrategy == EPoolStrategy.Active) node.Active = true;
-        return node;
+        mNodePoolMap.TryGetValue(template.InstanceId, out var kept);
+        while (kept is not null && kept.TryDequeue(out var node))
+        {
+            // a script may have destroyed it
+            if (node == null) continue;
+            if (mNodePoolStrategy == EPoolStrategy.Active) node.Active = true;
+            return node;
+        }
+        return Make(template);
     }
 
     public void Push(int instanceid, Node? instance)
@@ -50,7 +59,7 @@ public class NodePool
         // it would glide on under whoever gets it next
         Tweens.Kill(instance);
         instance.Active = mNodePoolStrategy == EPoolStrategy.CanvasGroup;
-        if (mCurrentNodePoolParent != null) instance.Transform.SetParent(mCurrentNodePoolParent, keepWorld: false);
+        if (Parent is { } parent) instance.Transform.SetParent(parent, keepWorld: false);
         if (!mNodePoolMap.TryGetValue(instanceid, out var kept)) mNodePoolMap[instanceid] = kept = new();
         kept.Enqueue(instance);
     }
@@ -58,7 +67,7 @@ public class NodePool
     public void Init(Node? template, int number)
     {
         if (template == null) return;
-        for (var i = 0; i < number; i++) Push(template.InstanceId, template.Clone(mCurrentNodePoolParent));
+        for (var i = 0; i < number; i++) Push(template.InstanceId, template.Clone(Parent));
     }
 
     public void Clear(int instanceid)
@@ -79,7 +88,7 @@ public class NodePool
 
     private Node Make(Node template)
     {
-        var node = template.Clone(mCurrentNodePoolParent);
+        var node = template.Clone(Parent);
         node.Active = true;
         if (!template.IsTemplate) template.Active = false;
         return node;

@@ -6,6 +6,7 @@ public partial class MyScrollList
     private static string[] names = [];
 
     private float FirstItemShowRatio, moveDis, moveTime, viewLength;
+    private bool isBinding;
 
     /// <summary>Puts a node where an entry belongs.</summary>
     public void SetItemPosition(Transform tran, int value)
@@ -48,15 +49,14 @@ public partial class MyScrollList
         size[along] += Pitch(along) * ((dataCount + wcount - 1) / wcount);
         size[across] += Pitch(across) * wcount;
         Grid.UiRect.SizeDelta = size;
-        _AfterSetContentSize?.Invoke();
+        this.Tell(_AfterSetContentSize);
     }
 
     /// <summary>The beginning of its row, or of an earlier one when the list ends before the view does.</summary>
     private int GetJumpTrueIndex(int ind)
     {
-        var first = Math.Max(0, ind) / wcount * wcount;
-        while (first > 0 && first + loopcount - wcount * ShowOffect > dataCount) first -= wcount;
-        return Math.Max(0, first);
+        var last = Math.Max(0, dataCount + wcount * ShowOffect - loopcount);
+        return Math.Clamp(ind, 0, last) / wcount * wcount;
     }
 
     private void Fill()
@@ -66,12 +66,13 @@ public partial class MyScrollList
         var end = dataCount + wcount * ShowOffect - loopcount;
         if (end < 1 || jumpIndex < end)
         {
-            var keeps = RefreshKeepFirstItemShowRatio && RefreshKeepFirstItemShowRatioChecker?.Invoke() != false;
+            var keeps = RefreshKeepFirstItemShowRatio;
+            if (keeps && RefreshKeepFirstItemShowRatioChecker is { } checker) this.Tell(() => keeps = checker());
             Scrolled = Pitch(Axis) * (first / wcount + (keeps ? FirstItemShowRatio : 0));
         }
         else View.NormalizedPosition = Axis == 0 ? Vector2.One : Vector2.Zero;
         BindAll(first);
-        InitItemFinish?.Invoke();
+        this.Tell(InitItemFinish);
     }
 
     private void BindAll(int first)
@@ -83,17 +84,8 @@ public partial class MyScrollList
             shown.Add(0);
         }
         var start = Math.Max(0, Math.Min(first, dataCount - loopcount));
-        for (var i = start; i < start + loopcount; i++) SetItem(i);
+        SetItems(start, start + loopcount);
         for (var i = loopcount; i < Items.Count; i++) SetItemActive(i, false);
-    }
-
-    /// <summary>The list has another number of entries on the same nodes: some come into view or go.</summary>
-    private void BindChanged(int before)
-    {
-        for (var i = index; i < index + loopcount; i++)
-        {
-            if (shown[i % loopcount] != i || i < before != i < dataCount) SetItem(i);
-        }
     }
 
     /// <summary>False while a node is still being loaded: the row is tried again in the next frame.</summary>
@@ -104,7 +96,22 @@ public partial class MyScrollList
         {
             if (Items[i % loopcount] is null) return false;
         }
-        for (var i = first; i < end; i++) SetItem(i);
+        return SetItems(first, end);
+    }
+
+    /// <summary>False when the script that shows an entry has changed the list, which is up to date then.</summary>
+    /// <param name="before">The list had so many entries on the same nodes: only those are set that come into view or go.</param>
+    private bool SetItems(int first, int end, int? before = null)
+    {
+        var pass = ++passes;
+        isBinding = true;
+        for (var i = first; i < end; i++)
+        {
+            if (before is { } count && shown[i % loopcount] == i && i < count == i < dataCount) continue;
+            SetItem(i);
+            if (pass != passes) return false;
+        }
+        isBinding = false;
         return true;
     }
 
@@ -140,7 +147,7 @@ public partial class MyScrollList
                 instance.Transform.LocalScale = Vector3.One;
                 Take(slot, instance);
             }
-            if (--awaited == 0) FirstInitItemFinish?.Invoke();
+            if (--awaited == 0) this.Tell(FirstInitItemFinish);
         });
     }
 
@@ -166,7 +173,7 @@ public partial class MyScrollList
         }
         catch (Exception e)
         {
-            Log.Error(e, $"{Node.Path} could not show entry {entry}");
+            Log.Error(e, $"{(this == null ? Name : Node.Path)} could not show entry {entry}");
         }
     }
 

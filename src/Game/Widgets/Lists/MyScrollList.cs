@@ -10,7 +10,7 @@ public partial class MyScrollList : UiComponent
     private readonly List<int> shown = [];
     private ScrollArea? view;
     private GridLayout? grid;
-    private int index, dataCount, jumpIndex, awaited;
+    private int index, dataCount, jumpIndex, awaited, passes;
     private string prefPath = "";
 
     /// <summary>Later entries lie behind earlier ones.</summary>
@@ -120,15 +120,15 @@ public partial class MyScrollList : UiComponent
         dataCount = count;
         setPanelSize(null);
         if (Items.Count == 0) return;
-        if (nodes != loopcount) BindAll(GetJumpTrueIndex(index));
-        else BindChanged(entries);
+        if (nodes != loopcount || isBinding) BindAll(GetJumpTrueIndex(index));
+        else SetItems(index, index + loopcount, entries);
     }
 
     /// <summary>Shows the entries again, where the list stands.</summary>
     public void RefreshAllShowItem(int _dataCount)
     {
         SetDataCount(_dataCount);
-        if (dataCount < loopcount) View.NormalizedPosition = Vector2.One;
+        if (this != null && dataCount < loopcount) View.NormalizedPosition = Vector2.One;
         RefreshAllShowItem();
     }
 
@@ -173,5 +173,8 @@ public partial class MyScrollList : UiComponent
     {
         (luaOnRefresh, CustomDrawListItem, InitItemEvent) = (null, null, null);
         (InitItemFinish, FirstInitItemFinish, RefreshKeepFirstItemShowRatioChecker) = (null, null, null);
+        // the script that shows an entry may have closed the window
+        Items.Clear();
+        passes++;
     }
 }

@@ -66,7 +66,7 @@ public abstract class ScrollLoop : Component
         dataCount = count;
         HandleContentSize();
         ScrollToIndex(jumpIndex, offset);
-        for (var n = Math.Min(maxItemCount, count - firstShown); n > 0; n--) PopItem();
+        for (var n = maxItemCount; n > 0 && endShown < dataCount; n--) PopItem();
     }
 
     /// <param name="isResetPos">1 fills the list anew; else it keeps its place as far as it can.</param>
@@ -83,9 +83,8 @@ public abstract class ScrollLoop : Component
         else if (count >= dataCount) AddItem(count - dataCount);
         else if (endShown < count)
         {
-            dataCount = count;
+            SetDataCount(count);
             UpdateAllItem();
-            HandleContentSize();
             ResetPosition();
         }
         else
@@ -98,9 +97,8 @@ public abstract class ScrollLoop : Component
 
     public virtual void AddItem(int count)
     {
-        dataCount += count;
+        SetDataCount(dataCount + count);
         UpdateAllItem();
-        HandleContentSize();
         while (ShownCount < Math.Min(maxItemCount, dataCount) && endShown < dataCount) PopItem();
         ResetPosition();
     }
@@ -216,6 +214,7 @@ public abstract class ScrollLoop : Component
         var (view, within, outside) = (ViewLength, PlaceWithin * maxSize, ReleaseAfter * maxSize);
         for (var steps = (int)MathF.Ceiling(Math.Abs(way) / Pitch) * PerLine; steps > 0; steps--)
         {
+            var before = (firstShown, endShown);
             if (way > 0 && endShown < dataCount)
             {
                 if (ShownCount > 0 && Ahead(firstShown) < -outside) ShiftItem();
@@ -226,8 +225,9 @@ public abstract class ScrollLoop : Component
                 if (ShownCount > 0 && Ahead(endShown - 1) > view + outside) PushItem();
                 if (ShownCount > 0 && Ahead(firstShown) > -within) UnshiftItem();
             }
+            if (before == (firstShown, endShown)) break;
         }
-        curContentPos = Scrolled;
+        if (this != null) curContentPos = Scrolled;
     }
 
     /// <summary>Entries were added, removed or resized, or the view has grown: what lies in it gets its node.</summary>
@@ -243,10 +243,17 @@ public abstract class ScrollLoop : Component
         DropBeyondCount();
         if (end <= firstShown || first >= endShown) ShowFrom(first);
         while (first < firstShown) UnshiftItem();
-        while (end > endShown) PopItem();
+        while (end > endShown && endShown < dataCount) PopItem();
     }
 
-    protected override void OnDestroy() => onItemCall = null;
+    protected override void OnDestroy()
+    {
+        onItemCall = null;
+        // the script that shows an entry may have closed the window
+        activeItemList.Clear();
+        deactiveItemList.Clear();
+        (dataCount, firstShown, endShown, initScrollRect) = (0, 0, 0, false);
+    }
 
     /// <summary>Nodes that are taken again never blink.</summary>
     private void Refill(Action fill)
@@ -353,17 +360,7 @@ public abstract class ScrollLoop : Component
         Bind(node, index);
     }
 
-    private void Bind(Node node, int index)
-    {
-        try
-        {
-            onItemCall?.Invoke(index, node);
-        }
-        catch (Exception e)
-        {
-            Log.Error(e, $"{Node.Path} could not show entry {index}");
-        }
-    }
+    private void Bind(Node node, int index) => this.Tell(onItemCall, index, node);
 
     private void PushItem()
     {

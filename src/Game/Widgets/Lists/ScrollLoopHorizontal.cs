@@ -29,7 +29,7 @@ public class ScrollLoopHorizontal : ScrollLoopGrid
 
     protected override void OnScrollRectEvent(Vector2 place)
     {
-        onContentPosChangeCall?.Invoke(Content.AnchoredPosition.X);
+        this.Tell(onContentPosChangeCall, Content.AnchoredPosition.X);
         UpdateItemPos();
     }
 

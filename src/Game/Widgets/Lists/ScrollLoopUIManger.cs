@@ -20,7 +20,7 @@ public class ScrollLoopUIManger : Component
     /// <summary>Hands over so many sets with one row of each template.</summary>
     public void UpdateCount(int count)
     {
-        for (var i = 0; i < count; i++) onItemCall?.Invoke(i, GetItem());
+        for (var i = 0; i < count; i++) this.Tell(onItemCall, i, GetItem());
     }
 
     /// <summary>Rows for all nodes below <see cref="ReadObj"/>. Of two nodes with one name the first gets what is below.</summary>

@@ -41,7 +41,7 @@ public class ScrollView : ScrollArea, IPointerClick
             if (scrolling == value) return;
             scrolling = value;
             needScale |= value;
-            (value ? OnScaleBegin : OnScaleEnd)?.Invoke(scaleZoom);
+            this.Tell(value ? OnScaleBegin : OnScaleEnd, scaleZoom);
         }
     }
 
@@ -128,7 +128,7 @@ public class ScrollView : ScrollArea, IPointerClick
         screenPoint = Vector2.Clamp(new(place.X, place.Y), -most, most);
         content.LocalPosition = new(screenPoint, place.Z);
         if (!isScrolling) return;
-        OnScale?.Invoke(scale);
+        this.Tell(OnScale, scale);
         if (Math.Abs(scale - scaleZoom) < Settled) isScrolling = false;
     }
 
