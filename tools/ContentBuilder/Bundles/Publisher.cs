@@ -20,7 +20,7 @@ public sealed class Publisher : IDisposable
         var half = keyFile + "~";
         File.WriteAllText(half, key.ExportECPrivateKeyPem());
         if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(half, UnixFileMode.UserRead | UnixFileMode.UserWrite);
-        File.Move(half, keyFile);
+        File.Move(half, keyFile, overwrite: true);
     }
 
     public byte[] PublicHalf => System.Text.Encoding.ASCII.GetBytes(key.ExportSubjectPublicKeyInfoPem() + "\n");
