@@ -18,6 +18,7 @@ public sealed class RefusedMistakesTests : IDisposable
         { "templates/UI/A.json", """{ "parts": [{ "type": "Image", "fields": { "Sprite": "asset:UI/Atlas/common/marble" } }] }""", "there is no asset UI/Atlas/common/marble" },
         { "templates/UI/A.json", """{ "parts": [{ "type": "Imagge" }] }""", "there is no class Imagge" },
         { "templates/UI/A.json", """{ "parts": [{ "type": "Image", "fields": { "Colour": [1, 1, 1] } }] }""", "Image has no field Colour" },
+        { "templates/UI/A.json", """{ "parts": [{ "type": "ParticleSystem", "fields": { "StartColor": [1, 1, 1, 1] } }] }""", "is no ColorRange: [From, To]" },
         { "templates/UI/A.json", """{ "parts": [{ "type": "Label", "fields": { "StoredText": "text:nobody.said" } }] }""", "there is no text nobody.said in texts/zh.txt" },
         { "templates/UI/A.json", """{ "parts": [{ "type": "UIGoTable" }], "children": [{ "name": "@_slider_Volume" }] }""", "@_slider_Volume has no Slider" },
         { "materials/wet.json", """{ "shader": "Duskhollow/Wet" }""", "Duskhollow/Wet" },

@@ -17,15 +17,13 @@ public sealed class WholeContentTests : IDisposable
         var kept = Build(options with { Target = Path.Combine(folder, "kept") });
         var anew = Build(options with { Target = Path.Combine(folder, "anew"), Cache = Path.Combine(folder, "cache") });
 
-        Assert.Equal(kept.Keys.Order(), anew.Keys.Order());
-        Assert.Empty(kept.Where(file => !file.Value.AsSpan().SequenceEqual(anew[file.Key])).Select(file => file.Key));
+        AreEqual(anew, kept);
     }
 
     [Fact]
     public void Only_what_changed_is_written_again()
     {
-        var content = Path.Combine(folder, "content");
-        BuildOptions options = new(Repository.Find()) { Content = content, Target = Path.Combine(folder, "out"), KeyFile = Path.Combine(folder, "key"), MakesModels = false };
+        var options = Small;
         Write("scripts/Town.lua", "return 1");
         Write("templates/UI/Bell.json", "{}");
         Run(options);
@@ -33,15 +31,30 @@ public sealed class WholeContentTests : IDisposable
         Assert.Empty(Run(options));
         Write("scripts/Town.lua", "return 2");
         Assert.Equal(["ClientRes/Android/Assetbundle/luascriptsbyte/luascriptsbyte_bundle.ab"], Run(options));
-        File.Delete(Path.Combine(content, "templates/UI/Bell.json"));
+        File.Delete(Path.Combine(options.Content!, "templates/UI/Bell.json"));
         Run(options);
         Assert.False(File.Exists(Path.Combine(options.Target, "ClientRes/Android/ui/bell.ab")));
+    }
 
-        void Write(string file, string text)
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(content, file))!);
-            File.WriteAllText(Path.Combine(content, file), text);
-        }
+    /// <summary>Also when the script is by then what it was before.</summary>
+    [Theory]
+    [InlineData("listsetting", "return 2")]
+    [InlineData("ClientRes/Android/Assetbundle/Assetbundle", "return 1")]
+    public void An_interrupted_build_is_made_good_by_the_next(string end, string script)
+    {
+        var options = Small;
+        Write("scripts/Town.lua", "return 1");
+        Run(options);
+
+        Write("scripts/Town.lua", "return 2");
+        end = Path.Combine(options.Target, end);
+        File.Delete(end);
+        Directory.CreateDirectory(end);
+        Assert.ThrowsAny<Exception>(() => Run(options));
+        Directory.Delete(end);
+        Write("scripts/Town.lua", script);
+
+        AreEqual(Build(options with { Target = Path.Combine(folder, "anew") }), Build(options));
     }
 
     [Fact]
@@ -61,6 +74,24 @@ public sealed class WholeContentTests : IDisposable
     }
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    private BuildOptions Small => new(Repository.Find())
+    {
+        Content = Path.Combine(folder, "content"), Target = Path.Combine(folder, "out"), KeyFile = Path.Combine(folder, "key"), MakesModels = false,
+    };
+
+    private void Write(string file, string text)
+    {
+        var full = Path.Combine(folder, "content", file);
+        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
+        File.WriteAllText(full, text);
+    }
+
+    private static void AreEqual(Dictionary<string, byte[]> expected, Dictionary<string, byte[]> actual)
+    {
+        Assert.Equal(expected.Keys.Order(), actual.Keys.Order());
+        Assert.Empty(actual.Where(file => !file.Value.AsSpan().SequenceEqual(expected[file.Key])).Select(file => file.Key));
+    }
 
     private static Dictionary<string, byte[]> Build(BuildOptions options)
     {

@@ -28,6 +28,8 @@ public class ProtoTests
           optional bool won = 14;
           optional kinds.Kind kind = 15;
           map<string, int32> prices = 16;
+          repeated fixed64 stars = 268435456 [packed = true];
+          optional Side last = 536870911;
         }
         message Side { required int32 hp = 1; optional Side next = 2; }
         """;
@@ -52,7 +54,7 @@ public class ProtoTests
         {
             Round = 0, Seed = -1, Name = "Ibbet", State = [0, 255], Heroes = { 1, 2, 300 }, Packed = { 4, 500 }, Side = new() { Hp = 0, Next = new() { Hp = 9 } },
             Sides = { new() { Hp = 1 }, new() { Hp = 2 } }, Speed = 2.5f, Time = 0.1, Id = 9223372036854775813, Delta = -3, Hash = uint.MaxValue, Won = true, Kind = 3,
-            Prices = { ["nail"] = 2 },
+            Prices = { ["nail"] = 2 }, Stars = { 7, 8 }, Last = new() { Hp = 3 },
         };
         var stream = new MemoryStream();
         Serializer.Serialize(stream, fight);
@@ -103,6 +105,8 @@ public class ProtoTests
         [ProtoMember(14)] public bool Won { get; set; }
         [ProtoMember(15)] public int Kind { get; set; }
         [ProtoMember(16)] public Dictionary<string, int> Prices { get; } = new();
+        [ProtoMember(268435456, IsPacked = true, DataFormat = DataFormat.FixedSize)] public List<ulong> Stars { get; } = new();
+        [ProtoMember(536870911)] public Side? Last { get; set; }
     }
 
     [ProtoContract]

@@ -6,12 +6,12 @@ using IPacketProvider = NVorbis.Contracts.IPacketProvider;
 namespace Engine.Desktop.Audio;
 
 /// <summary>
-/// The packets of the first stream in an Ogg file, one after the other. The decoder does not hear of the positions that the pages claim:
-/// with wrong ones it would never end.
+/// The packets of the first stream in an Ogg file, one after the other. Of the positions that the pages claim the decoder hears only
+/// the first, to know where the sound begins: with wrong ones it would never end.
 /// </summary>
 internal sealed class OggPackets : IPacketProvider
 {
-    private const int HeaderBytes = 27, FullSegment = 255;
+    private const int HeaderBytes = 27, FullSegment = 255, BlockSizes = HeaderBytes + 29;
 
     /// <summary>In place of the second packet, which can claim billions of them.</summary>
     private static readonly byte[] NoTags = [3, .. "vorbis"u8, 0, 0, 0, 0, 0, 0, 0, 0, 1];
@@ -20,6 +20,7 @@ internal sealed class OggPackets : IPacketProvider
     private readonly Queue<ReadOnlyMemory<byte>> ready = [];
     private readonly List<byte> unfinished = [];
     private int at, count;
+    private bool hasBegun;
 
     public OggPackets(ReadOnlyMemory<byte> file)
     {
@@ -33,9 +34,21 @@ internal sealed class OggPackets : IPacketProvider
     /// <summary>The last page's claim, of each channel; -1 before there is one.</summary>
     public long ClaimedSamples { get; private set; } = -1;
 
+    /// <summary>In samples of each channel.</summary>
+    public int LongestBlock => 1 << (file.Span[BlockSizes] >> 4);
+
     public IPacket? PeekNextPacket() => HasNext() ? new Packet(ready.Peek()) : null;
 
-    public IPacket? GetNextPacket() => HasNext() ? new Packet(ready.Dequeue()) : null;
+    public IPacket? GetNextPacket()
+    {
+        if (!HasNext()) return null;
+        var (packet, position) = (new Packet(ready.Dequeue()), ClaimedSamples);
+        // The last page says where the sound is cut off, not how much is in it.
+        if (hasBegun || position <= 0 || ready.Count > 0 || !HasNext()) return packet;
+        hasBegun = true;
+        packet.GranulePosition = position;
+        return packet;
+    }
 
     public long SeekTo(long granulePos, int preRoll, GetPacketGranuleCount getPacketGranuleCount) => throw new NotSupportedException();
 

@@ -82,10 +82,11 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
             hold?.Invoke((samples.Count + count) * sizeof(short));
             foreach (var sample in piece.AsSpan(0, count)) samples.Add((short)(Math.Clamp(sample, -1, 1) * short.MaxValue));
         }
-        // The last block goes on beyond the end of the sound.
-        var length = packets.ClaimedSamples * decoder.Channels;
-        if (length < 0 || length > samples.Count) throw new InvalidDataException("The sound is not as long as announced");
-        return new(decoder.SampleRate, decoder.Channels, [.. CollectionsMarshal.AsSpan(samples)[..(int)length]]);
+        // The last block goes on beyond the end of the sound. A claim that would take away more than it is wrong.
+        var extra = decoder.SamplePosition - packets.ClaimedSamples;
+        if (packets.ClaimedSamples > 0 && extra > 0 && extra <= packets.LongestBlock)
+            CollectionsMarshal.SetCount(samples, Math.Max(samples.Count - (int)extra * decoder.Channels, 0));
+        return new(decoder.SampleRate, decoder.Channels, [.. samples]);
     }
 
     /// <summary>Silence once the device has gone: nobody hears it any more.</summary>

@@ -108,4 +108,3 @@ public sealed class RecordingDevice : IGraphicsDevice
 
     internal string NameOf(TextureHandle texture) => things.TryGetValue(texture, out var info) ? ((TextureInfo)info).Name : "";
 }
-

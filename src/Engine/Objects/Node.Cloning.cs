@@ -9,7 +9,7 @@ public sealed partial class Node
     public Node Clone(Transform? parent = null)
     {
         ThrowIfGone();
-        if (parent == null) parent = null;
+        if (parent == null) parent = null; // a destroyed one counts as none
         var copy = CopyAsleep(parent, parent is { Node.IsTemplate: true });
         copy.Name = Name + "(Clone)";
         if (parent is null) Scene.Add(copy);

@@ -69,7 +69,7 @@ public partial class Transform
     public void SetParent(Transform? newParent, bool keepWorld)
     {
         ThrowIfGone();
-        if (newParent == null) newParent = null;
+        if (newParent == null) newParent = null; // a destroyed one counts as none
         if (ReferenceEquals(newParent, parent) || !MayMoveTo(newParent)) return;
 
         var (position, rotation, scale) = keepWorld ? (Position, Rotation, WorldScale) : default;

@@ -75,7 +75,8 @@ internal sealed class ValueReader(IReferenceReader references, Action<string> re
             members[0].Set(record, Read(text, members[0].Type));
             return;
         }
-        if (text.GetArrayLength() > members.Count) throw Wrong(text, record.GetType());
+        if (text.GetArrayLength() > members.Count)
+            throw new FormatException($"{text} is no {record.GetType().Name}: [{string.Join(", ", members.Select(member => member.Name))}]");
         for (var i = 0; i < text.GetArrayLength(); i++) members[i].Set(record, Read(text[i], members[i].Type));
     }
 

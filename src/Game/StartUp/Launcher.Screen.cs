@@ -1,4 +1,3 @@
-
 namespace Game.StartUp;
 
 /// <summary>How the design fits the screen.</summary>

@@ -1,4 +1,3 @@
-
 namespace Game.StartUp;
 
 /// <summary>The root of the first scene: its settings and the measured screen are read everywhere. It opens the loading window.</summary>

@@ -1,4 +1,3 @@
-
 namespace Game.StartUp;
 
 /// <summary>The widgets know nothing of assets, texts and sound: here they learn where these come from.</summary>

@@ -1,4 +1,3 @@
-
 namespace Game.StartUp;
 
 /// <summary>What the player does outside all screens, told to the scripts.</summary>

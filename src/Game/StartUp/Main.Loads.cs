@@ -1,4 +1,3 @@
-
 namespace Game.StartUp;
 
 /// <summary>Version, tables, scripts and message schemas: what the scripts need before they can run.</summary>

@@ -1,4 +1,3 @@
-
 namespace Game.StartUp;
 
 /// <summary>All data tables, from their bundle or from loose files.</summary>

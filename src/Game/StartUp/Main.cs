@@ -1,4 +1,3 @@
-
 namespace Game.StartUp;
 
 /// <summary>The running game's root: starts it, hears the player's first touch and the back key, and ends it.</summary>

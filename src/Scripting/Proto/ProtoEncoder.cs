@@ -155,7 +155,7 @@ internal sealed class ProtoEncoder
         }
     }
 
-    private void WriteTag(int number, WireType type) => WriteVarint((ulong)(number << 3 | (int)type));
+    private void WriteTag(int number, WireType type) => WriteVarint((uint)number << 3 | (uint)type);
 
     private void WriteVarint(ulong value)
     {

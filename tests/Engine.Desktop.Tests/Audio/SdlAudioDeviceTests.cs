@@ -131,15 +131,20 @@ public sealed class SdlAudioDeviceTests : IDisposable
         Assert.Contains("scribble", Assert.Single(world.TakeErrors()));
     }
 
-    /// <summary>The decoder would look for what is missing until the game is closed.</summary>
+    /// <summary>The pages' positions cut off what the last block has too much. Where they begin is up to the file, and wrong ones count for nothing.</summary>
     [Theory]
-    [InlineData(10_000, SoundState.Loaded)]
-    [InlineData(1L << 40, SoundState.Failed)]
-    public void An_ogg_file_is_as_long_as_it_says_or_fails(long samples, SoundState state)
+    [InlineData(6200, 6200L)]
+    [InlineData(12_600, 6272L, 12_600L)]
+    [InlineData(12_600, 86_272L, 92_600L)]
+    [InlineData(12_600, 6072L, 12_400L)]
+    [InlineData(12_800, 6272L, 1L << 40)]
+    [InlineData(12_800, 6272L, 1L)]
+    [InlineData(12_800, -1L, -1L)]
+    public void An_ogg_file_is_played_to_its_end(int samples, params long[] pages)
     {
-        var sound = new Sound(SilentOgg.Make(100, samples)) { Name = "hush" };
-        Assert.Equal(state == SoundState.Loaded ? samples / 8000f : 0, sound.Length);
-        Assert.Equal((state, state == SoundState.Loaded ? 0 : 1), (sound.State, world.TakeErrors().Length));
+        var sound = new Sound(SilentOgg.Make(50, pages)) { Name = "hush" };
+        Assert.Equal(samples / 8000f, sound.Length);
+        Assert.Empty(world.TakeErrors());
     }
 
     private void BeginAnew()

@@ -5,7 +5,8 @@ namespace Engine.Desktop.Tests.Audio;
 /// <summary>The smallest Ogg file that a decoder takes: silence, 128 samples in each byte-long packet.</summary>
 internal static class SilentOgg
 {
-    public static byte[] Make(int packets, long claimedSamples)
+    /// <param name="claimedSamples">Of each page, with as many packets.</param>
+    public static byte[] Make(int packets, params long[] claimedSamples)
     {
         var format = Packet(1, (0, 32), (1, 8), (8000, 32), (0, 96), (0x88, 8), (1, 1));
         var tags = Packet(3, (0, 64), (1, 1));
@@ -13,7 +14,7 @@ internal static class SilentOgg
             (0, 8), (0x564342, 24), (1, 16), (2, 24), (0, 16), // a book with two words
             (0, 22), (0, 6), (1, 16), (0, 7), (4, 4), // a floor without parts
             (0, 112), (0, 50), (0, 47), (1, 1)); // a residue of nothing, a mapping, a mode
-        return [.. Page(2, 0, 0, [format]), .. Page(0, 0, 1, [tags, setup]), .. Page(4, claimedSamples, 2, [.. Enumerable.Repeat(new byte[1], packets)])];
+        return [.. Page(2, 0, 0, [format]), .. Page(0, 0, 1, [tags, setup]), .. claimedSamples.SelectMany((samples, i) => Page(0, samples, i + 2, [.. Enumerable.Repeat(new byte[1], packets)]))];
     }
 
     private static byte[] Packet(byte kind, params (long Value, int Bits)[] fields)

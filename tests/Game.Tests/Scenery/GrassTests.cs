@@ -37,6 +37,25 @@ public sealed class GrassTests : IDisposable
         }
     }
 
+    /// <summary>Scripts may name any size, and how far one sees.</summary>
+    [Theory]
+    [InlineData(9000, 9000, 5, 1800 * 1800, 0)]
+    [InlineData(1e20f, 1e20f, 5, 0, 1)]
+    [InlineData(-1e20f, -1e20f, 5, 0, 1)]
+    [InlineData(327680, 327680, 5, 0, 1)]
+    [InlineData(100, 100, 0, 0, 1)]
+    public void Endless_ground_has_no_cells(float width, float length, float cell, int cells, int errors)
+    {
+        var space = new CSpaceManager();
+        space.Initialize(width, length, cell);
+        Assert.Equal((cells, errors), (space.nodes.Count, game.World.TakeErrors().Length));
+
+        var viewer = new CCameraViewer { bind_camera = new Node("eye").Add<Camera>() };
+        viewer.Update(space, 1e9f, default);
+        Assert.Equal(cells > 0, viewer.visible_nodes.Count > 0);
+        Assert.Null(space.GetNode(65535, 65535));
+    }
+
     [Theory]
     [InlineData(2500, 1023, "1023 1023 454")]
     [InlineData(2046, 5000, "1023 1023")]

@@ -2,7 +2,7 @@ local pb = require "pb"
 local fight = {
   round = 0, seed = -1, name = "Ibbet", state = "\0\255", heroes = { 1, 2, 300 }, packed = { 4, 500 }, side = { hp = 0, next = { hp = 9 } },
   sides = { { hp = 1 }, { hp = 2 } }, speed = 2.5, time = 0.1, id = bridge.integer("9223372036854775813"), delta = -3, hash = 4294967295,
-  won = true, kind = "Sword", prices = { nail = 2 }
+  won = true, kind = "Sword", prices = { nail = 2 }, stars = { 7, 8 }, last = { hp = 3 }
 }
 check("same bytes as the class", pb.encode("duel.Fight", fight), expected)
 

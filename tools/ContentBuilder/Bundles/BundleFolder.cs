@@ -9,7 +9,7 @@ public sealed class BundleFolder(string target)
 {
     public const string BuiltIn = "builtin", Ending = ".ab";
 
-    private const string Root = "ClientRes/Android/", StartUp = Root + "Assetbundle/", Sums = "bundles.sums";
+    private const string Root = "ClientRes/Android/", StartUp = Root + "Assetbundle/", Sums = "bundles.sums", Unfinished = "unfinished";
 
     /// <summary>The start reads these itself, before there is a manifest.</summary>
     private static readonly string[] StartUpBundles =
@@ -49,17 +49,31 @@ public sealed class BundleFolder(string target)
 
     public IEnumerable<string> Names => files.Keys.Order(StringComparer.Ordinal);
 
+    /// <summary>What the sources no longer hold.</summary>
+    public IEnumerable<string> Gone => old.Keys.Except(files.Keys);
+
+    /// <summary>What <see cref="Finish"/> doesn't follow is written or deleted by the next build.</summary>
     public void Save(IReadOnlyDictionary<string, byte[]> changed)
     {
-        foreach ((var name, var content) in changed)
-        {
-            var file = Path.Combine(target, name);
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.WriteAllBytes(file + "~", content);
-            File.Move(file + "~", file, overwrite: true);
-        }
-        foreach (var gone in old.Keys.Except(files.Keys)) File.Delete(Path.Combine(target, gone));
-        File.WriteAllLines(Path.Combine(target, Sums), files.OrderBy(file => file.Key, StringComparer.Ordinal).Select(file => $"{file.Value.Sum} {file.Key}"));
+        foreach (var name in changed.Keys) old[name] = Unfinished;
+        SaveSums(old);
+        foreach ((var name, var content) in changed) Save(name, content);
+        foreach (var gone in Gone) File.Delete(Path.Combine(target, gone));
+    }
+
+    /// <summary>When everything that is made of the files is there, too.</summary>
+    public void Finish() => SaveSums(files.ToDictionary(file => file.Key, file => file.Value.Sum));
+
+    private void SaveSums(Dictionary<string, string> sums) =>
+        Save(Sums, Encoding.UTF8.GetBytes(string.Concat(sums.OrderBy(file => file.Key, StringComparer.Ordinal).Select(file => $"{file.Value} {file.Key}\n"))));
+
+    /// <summary>Nobody sees half a file.</summary>
+    private void Save(string name, byte[] content)
+    {
+        string file = Path.Combine(target, name), half = Path.Combine(target, "half");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(half, content);
+        File.Move(half, file, overwrite: true);
     }
 
     private static byte[] Write(string name, IReadOnlyList<Asset> assets)

@@ -68,11 +68,12 @@ public sealed class ContentBuild
         var changed = folder.Changed();
         if (changed.Count > 0) EngineCheck.Run(options.Target, folder.Names, changed, mistakes);
         if (mistakes.Lines.Count > 0) return false;
-        folder.Save(changed);
-        if (changed.Count > 0)
+        if (changed.Count > 0 || folder.Gone.Any())
         {
+            folder.Save(changed);
             File.WriteAllText(Path.Combine(options.Target, "listsetting"), ListOf(folder.Names.Where(name => !PackageShelf.Holds(name))));
             new PackageShelf(options.Target).Fill();
+            folder.Finish();
         }
         if (options.MakesModels) new UpdateShelf(Path.Combine(options.Target, "..", "update"), publisher).Fill(ChangedLater(index, publisher));
         Written = [.. changed.Keys.Order(StringComparer.Ordinal)];

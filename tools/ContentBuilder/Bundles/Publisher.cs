@@ -16,8 +16,11 @@ public sealed class Publisher : IDisposable
             return;
         }
         Directory.CreateDirectory(Path.GetDirectoryName(keyFile)!);
-        File.WriteAllText(keyFile, key.ExportECPrivateKeyPem());
-        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(keyFile, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        // half a key would end every later build
+        var half = keyFile + "~";
+        File.WriteAllText(half, key.ExportECPrivateKeyPem());
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(half, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        File.Move(half, keyFile, overwrite: true);
     }
 
     public byte[] PublicHalf => System.Text.Encoding.ASCII.GetBytes(key.ExportSubjectPublicKeyInfoPem() + "\n");

@@ -63,7 +63,8 @@ public sealed class UpdateShelf(string folder, Publisher publisher)
         var list = new StringBuilder();
         foreach ((var name, var content) in files.OrderBy(file => file.Key, StringComparer.Ordinal))
             list.Append($"{Convert.ToHexStringLower(MD5.HashData(content))}|{name}|{content.Length}\n");
-        if (File.Exists(Path.Combine(version, "listsetting")) && File.ReadAllText(Path.Combine(version, "listsetting")) == list.ToString()) return;
+        if (File.Exists(Path.Combine(version, "listsetting")) && File.ReadAllText(Path.Combine(version, "listsetting")) == list.ToString() &&
+            files.Keys.Append("listsetting.sig").All(file => File.Exists(Path.Combine(version, file)))) return;
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
         foreach ((var name, var content) in files)
         {
@@ -71,7 +72,8 @@ public sealed class UpdateShelf(string folder, Publisher publisher)
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllBytes(file, content);
         }
-        File.WriteAllText(Path.Combine(version, "listsetting"), list.ToString());
         File.WriteAllBytes(Path.Combine(version, "listsetting.sig"), publisher.Sign(Encoding.UTF8.GetBytes(list.ToString())));
+        // the last: with it the version is whole
+        File.WriteAllText(Path.Combine(version, "listsetting"), list.ToString());
     }
 }

@@ -239,7 +239,7 @@ public static class EffectKinds
         [ESkillEffectType.EffWaterDmgChange] = row => new EffWaterDmgChangeCfg(row),
     };
 
-    /// <summary>Whether rows of the kind have a class of their own; all others do nothing.</summary>
+    /// <summary>Whether the kind has a name; rows of all others do nothing.</summary>
     public static bool IsKnown(ESkillEffectType kind) => kind > ESkillEffectType.EffDoPassiveSkillEffect && Enum.IsDefined(kind);
 
     /// <summary>None for a kind without a class.</summary>

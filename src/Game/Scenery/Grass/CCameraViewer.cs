@@ -26,12 +26,13 @@ public sealed class CCameraViewer
         var size = space.terrain_size;
         if (way.X < -fClipDistance || way.Z < -fClipDistance || way.X > size.X + fClipDistance || way.Z > size.Y + fClipDistance) return;
 
-        var reach = (int)(fClipDistance / space.grid_size);
+        long reach = (int)(fClipDistance / space.grid_size);
         var (column, row) = ((int)(way.X / space.grid_size), (int)(way.Z / space.grid_size));
+        var (lastColumn, lastRow) = (Math.Min(column + reach, space.num_grid_x - 1), Math.Min(row + reach, space.num_grid_y - 1));
         var range = view_range_2d;
-        for (var x = column - reach; x <= column + reach; x++)
+        for (var x = (int)Math.Max(column - reach, 0); x <= lastColumn; x++)
         {
-            for (var y = row - reach; y <= row + reach; y++)
+            for (var y = (int)Math.Max(row - reach, 0); y <= lastRow; y++)
             {
                 if (space.GetNode(x, y) is not { } node) continue;
                 space.ConvertGridPosToWorldPos(x, y, out var middleX, out var middleY);

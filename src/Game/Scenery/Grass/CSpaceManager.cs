@@ -3,6 +3,9 @@ namespace Game.Scenery.Grass;
 /// <summary>A ground of square cells, with whatever stands in each. Places are counted from its corner.</summary>
 public sealed class CSpaceManager
 {
+    /// <summary>Ten kilometres of grass each way.</summary>
+    private const long MostCells = 1 << 22;
+
     public float grid_size { get; private set; }
     public float grid_size_half { get; private set; }
     public Vector2 terrain_size { get; private set; }
@@ -19,6 +22,11 @@ public sealed class CSpaceManager
     {
         (grid_size, grid_size_half, terrain_size) = (fGridSize, fGridSize / 2, new(fTerrainWidth, fTerrainLength));
         (num_grid_x, num_grid_y) = ((int)(fTerrainWidth / fGridSize), (int)(fTerrainLength / fGridSize));
+        if ((long)num_grid_x * num_grid_y > MostCells)
+        {
+            GameConsole.Error($"CSpaceManager: a ground of {fTerrainWidth} x {fTerrainLength} has too many cells of {fGridSize}, and none is made");
+            (num_grid_x, num_grid_y) = (0, 0);
+        }
         terrain_grid_size = new(num_grid_x * fGridSize, num_grid_y * fGridSize);
         nodes.Clear();
         for (var i = 0; i < num_grid_x * num_grid_y; i++) nodes.Add(new(i));

@@ -3,7 +3,7 @@ namespace Game.Scenery.Weather;
 /// <summary>A ring of footprints: the oldest one is used again, and each disappears after a while.</summary>
 public sealed class FootPrintPool
 {
-    private const int LeastSlots = 2;
+    private const int LeastSlots = 2, MostSlots = 1 << 16;
 
     private readonly int _maxNumber;
     private readonly float _itemLife;
@@ -17,7 +17,7 @@ public sealed class FootPrintPool
 
     public FootPrintPool(int maxNum, float itemLife, Node template, Transform parent)
     {
-        _maxNumber = Math.Max(maxNum, LeastSlots);
+        _maxNumber = Math.Clamp(maxNum, LeastSlots, MostSlots);
         (_itemLife, _footTemplate, _parent) = (itemLife, template, parent);
         _items = new Item?[_maxNumber];
     }

@@ -1,4 +1,3 @@
-
 namespace VantaSpace;
 
 /// <summary>The update library's component singletons: made at the first use as their class's attributes say.</summary>
