@@ -11,7 +11,7 @@ namespace Engine.Desktop.Audio;
 /// </summary>
 internal sealed class OggPackets : IPacketProvider
 {
-    private const int HeaderBytes = 27, FullSegment = 255, BlockSizes = HeaderBytes + 29;
+    private const int HeaderBytes = 27, FullSegment = 255;
 
     /// <summary>In place of the second packet, which can claim billions of them.</summary>
     private static readonly byte[] NoTags = [3, .. "vorbis"u8, 0, 0, 0, 0, 0, 0, 0, 0, 1];
@@ -33,9 +33,6 @@ internal sealed class OggPackets : IPacketProvider
 
     /// <summary>The last page's claim, of each channel; -1 before there is one.</summary>
     public long ClaimedSamples { get; private set; } = -1;
-
-    /// <summary>In samples of each channel.</summary>
-    public int LongestBlock => 1 << (file.Span[BlockSizes] >> 4);
 
     public IPacket? PeekNextPacket() => HasNext() ? new Packet(ready.Peek()) : null;
 

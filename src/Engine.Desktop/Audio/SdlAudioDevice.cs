@@ -11,7 +11,7 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
 {
     public const int Rate = 48000, Channels = 2;
 
-    private const int HighestRate = 192_000, PieceSamples = 4096;
+    private const int HighestRate = 192_000, PieceSamples = 4096, MostInBlock = 4096;
     /// <summary>A good twenty minutes: silence takes next to nothing in a file.</summary>
     private const int MostSamples = 1 << 27;
 
@@ -82,9 +82,9 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
             hold?.Invoke((samples.Count + count) * sizeof(short));
             foreach (var sample in piece.AsSpan(0, count)) samples.Add((short)(Math.Clamp(sample, -1, 1) * short.MaxValue));
         }
-        // The last block goes on beyond the end of the sound. A claim that would take away more than it is wrong.
+        // The last block goes on beyond the end of the sound. A claim that would take away more than any block brings is wrong.
         var extra = decoder.SamplePosition - packets.ClaimedSamples;
-        if (packets.ClaimedSamples > 0 && extra > 0 && extra <= packets.LongestBlock)
+        if (packets.ClaimedSamples > 0 && extra is > 0 and <= MostInBlock)
             CollectionsMarshal.SetCount(samples, Math.Max(samples.Count - (int)extra * decoder.Channels, 0));
         return new(decoder.SampleRate, decoder.Channels, [.. samples]);
     }

@@ -139,6 +139,7 @@ public sealed class SdlAudioDeviceTests : IDisposable
     [InlineData(12_600, 6072L, 12_400L)]
     [InlineData(12_800, 6272L, 1L << 40)]
     [InlineData(12_800, 6272L, 1L)]
+    [InlineData(10_000, 6272L, 10_000L)]
     [InlineData(12_800, -1L, -1L)]
     public void An_ogg_file_is_played_to_its_end(int samples, params long[] pages)
     {
