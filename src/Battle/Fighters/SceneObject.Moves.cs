@@ -100,21 +100,34 @@ public abstract partial class SceneObject
     }
 
     /// <summary>A forced move begins, or with None ends. The state Charge then holds exactly once or not at all.</summary>
-    /// <param name="type">The move.</param>
-    /// <param name="needClearEffect">Ends the move in progress first.</param>
-    /// <param name="mover">The effect that moves it. If what has ended took that along, nobody would ever let go of the object.</param>
-    public void SetMoveType(EMoveType type, bool needClearEffect, EffectRef? mover = null)
+    public void SetMoveType(EMoveType type, bool needClearEffect)
     {
         if (type == MoveType) return;
 
         if (MoveType != EMoveType.None && needClearEffect) ClearAllMoveEvent();
-        if (mover is { IsLive: false }) return;
         MoveType = type;
         SetState(EFightState.Charge, type == EMoveType.None ? 0 : 1);
         if (type == EMoveType.None) return;
 
         if (ReadyDoBehavior is RushToNearestFrontBehavior) ObjBehavior.ClearReayBehavior(false);
         ObjBehavior.StopBehavior<RushToNearestFrontBehavior>(false);
+    }
+
+    /// <summary>
+    /// An effect takes hold of it. False: the end of the last move or of the approach has taken the effect along. The move then
+    /// belongs to whoever has begun one meanwhile.
+    /// </summary>
+    public bool TryMove(EMoveType type, BaseEffect mover)
+    {
+        var use = new EffectRef(mover);
+        if (type != MoveType) ClearAllMoveEvent();
+        if (!use.IsLive) return false;
+        SetMoveType(type, false);
+        if (use.IsLive) return true;
+        // Who jumps to somebody is moved by an effect that the other one bears.
+        var isAlone = type == EMoveType.EffPosChangeBack || Effect.GetSkillEffectType(MoveEffects[(int)type]) == null;
+        if (isAlone && MoveType == type) SetMoveType(EMoveType.None, false);
+        return false;
     }
 
     /// <summary>Ends every effect of the kind that moves it.</summary>

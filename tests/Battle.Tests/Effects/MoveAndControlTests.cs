@@ -85,6 +85,28 @@ public sealed class MoveAndControlTests
         Assert.InRange(Foe.Trans.Pos.x - Hero.Trans.Pos.x, 1, 2.3);
     }
 
+    /// <summary>The end of the first move begins a third one, then cleanses the fighter of the second.</summary>
+    [Theory]
+    [InlineData(ESkillEffectType.EffGoBackByTeam, ESkillEffectType.EffDrag)]
+    [InlineData(ESkillEffectType.EffCatchByAttacker, ESkillEffectType.EffGoBackByFace)]
+    [InlineData(ESkillEffectType.EffGoBackByTeam, ESkillEffectType.EffGoBackByTeam)]
+    [InlineData(ESkillEffectType.EffCatchByAttacker, ESkillEffectType.EffCatchByAttacker)]
+    public void Who_moves_a_fighter_meanwhile_keeps_it(ESkillEffectType second, ESkillEffectType third)
+    {
+        arena.Place(Hero, -3).Place(Foe, 3);
+        Foe.Give(Buffs.Of(500, ESkillEffectType.EffGoBack, [1, 0.3], new
+        {
+            Effects = (battle_effect_cfg?[][])[[Buffs.Of(502, third, [1, 0.3], new { ImpactType = EffectType.Add })], [Buffs.Of(503, ESkillEffectType.EffDispelDebuff, [0])]],
+            EffectsTriggerMode = (ESkillTriggerTime[][])[[ESkillTriggerTime.EndOfEff], [ESkillTriggerTime.EndOfEff]],
+            EffectsTriggerWeight = (long[][])[[1], [1]], EffectsTriggerTime = (long[][])[[1, 1], [1, 1]],
+        }), Hero);
+        Foe.Give(Buffs.Of(501, second, [1, 0.3], new { ImpactType = EffectType.Subtract }), Hero);
+        Assert.Equal((third.ToString(), 1u, false), (Foe.MoveType.ToString(), Foe.GetState(EFightState.Charge), Foe.EnableCollide));
+        Assert.DoesNotContain(Foe.Effect.AllEffects.Values, effect => effect.AloneSid == 501);
+        Foe.Effect.ClearAll(false);
+        Assert.Equal((EMoveType.None, 0u, true), (Foe.MoveType, Foe.GetState(EFightState.Charge), Foe.EnableCollide));
+    }
+
     /// <summary>The end of the bearer's approach takes the effect along that has stopped it.</summary>
     [Theory]
     [InlineData(ESkillEffectType.EffGoBack)]

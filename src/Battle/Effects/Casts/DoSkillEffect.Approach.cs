@@ -54,7 +54,7 @@ public sealed partial class DoSkillEffect
         Approach(caster, target, distanceQ, isInReach);
     }
 
-    /// <summary>The approach is over. A caster who gives way to something else, or to the end of the fight, has not arrived.</summary>
+    /// <summary>The approach is over. A caster who gives way to something else has not arrived.</summary>
     public void OnReachTargetDoSkill()
     {
         var caster = mFighter;
@@ -66,7 +66,7 @@ public sealed partial class DoSkillEffect
             caster.Effect.RemoveEffect(Sid, 1);
             return;
         }
-        if (data is not { } skill || Scene.Battle.BattleOver) return;
+        if (data is not { } skill) return;
         if (TargetFighter is not { } target)
         {
             Log.Error("跑动到目标后，施法目标为空 或者目标没有在当前技能的目标中");

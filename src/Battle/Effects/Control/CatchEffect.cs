@@ -6,7 +6,6 @@ public abstract class CatchEffect(EMoveType moveType) : BaseEffect
     public double MoveTime;
     public Fighter? Defense;
     protected bool IsCarried;
-    private bool isDizzy;
 
     public override void OnBegin()
     {
@@ -14,14 +13,11 @@ public abstract class CatchEffect(EMoveType moveType) : BaseEffect
         if (Defense is not { } fighter || !CanCatch(fighter)) return;
         var self = new EffectRef(this);
         EffBreak.TryDoBreak(fighter, out var broken);
-        if (!self.IsLive || Defense == null) return;
-        IsCarried = true;
-        fighter.SetMoveType(moveType, true, self);
-        if (!self.IsLive || Defense == null) return;
+        if (!self.IsLive || !fighter.TryMove(moveType, this)) return;
         fighter.EnableCollide = false;
         fighter.AddState(EFightState.Dizz);
         fighter.AddState(EFightState.Catch);
-        isDizzy = true;
+        IsCarried = true;
         EffBreak.DoBreak(fighter);
         if (!self.IsLive || Defense == null) return;
         fighter.ObjBehavior.DoHitStunBehavior(GetLastParameter(EffectLastType.TimeOver));
@@ -55,8 +51,8 @@ public abstract class CatchEffect(EMoveType moveType) : BaseEffect
         if (fighter == null || !IsCarried) return;
         IsCarried = false;
         fighter.SetMoveType(EMoveType.None, false);
-        if (isDizzy) fighter.RemoveState(EFightState.Catch);
-        if (isDizzy && !fighter.IsDie)
+        fighter.RemoveState(EFightState.Catch);
+        if (!fighter.IsDie)
         {
             fighter.RemoveState(EFightState.Dizz);
             fighter.ObjBehavior.StopHitStunBehavior();

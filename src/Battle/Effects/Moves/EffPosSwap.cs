@@ -16,8 +16,9 @@ public sealed class EffPosSwap : BaseEffect
         EffBreak.TryDoBreak(bearer, out var brokenOfBearer);
         if (!self.IsLive || Defense == null) return;
         var (from, to) = (author.Trans.Pos, bearer.Trans.Pos);
-        bearer.SetMoveType(EMoveType.EffPosSwap, false, self);
-        author.SetMoveType(EMoveType.EffPosSwap, false, self);
+        bearer.SetMoveType(EMoveType.EffPosSwap, false);
+        if (!self.IsLive) return;
+        author.SetMoveType(EMoveType.EffPosSwap, false);
         if (!self.IsLive) return;
         author.SetPos(new QVVector3d(to.x, from.y, to.z), true);
         bearer.SetPos(new QVVector3d(from.x, to.y, from.z), true);

@@ -48,9 +48,9 @@ public abstract class ForcedMoveEffect(EMoveType moveType) : BaseEffect
     /// <summary>The mover belongs to this effect from now on. False when somebody has ended it meanwhile.</summary>
     protected bool Seize(Fighter fighter)
     {
-        var self = new EffectRef(this);
-        fighter.SetMoveType(moveType, true, self);
-        if (!self.IsLive || Defense == null) return false;
+        Defense = null; // an end before it is held lets go of nobody
+        if (!fighter.TryMove(moveType, this)) return false;
+        Defense = fighter;
         fighter.EnableCollide = false;
         return true;
     }
