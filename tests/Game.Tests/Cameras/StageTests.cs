@@ -97,6 +97,7 @@ public sealed class StageTests : IDisposable
     [InlineData("-20:1 60:1", 40)]
     [InlineData("170:0 30:1", 30)]
     [InlineData("160:1 200:1", 180)]
+    [InlineData("0:0.0002 90:0.0001", 29.3f)]
     public void A_group_looks_where_its_members_look(string members, float expected)
     {
         var group = target.Node.Add<VCETargetGroup>();

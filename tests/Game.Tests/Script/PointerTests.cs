@@ -272,9 +272,9 @@ public sealed class PointerTests : IDisposable
 
     /// <summary>The raycaster remembers the first camera, which no longer shows anything.</summary>
     [Theory]
-    [InlineData(CanvasMode.Camera)]
-    [InlineData(CanvasMode.World)]
-    public void AWindowThatGetsAnotherCameraKeepsItsButtons(CanvasMode mode)
+    [InlineData(CanvasMode.Camera, 0)]
+    [InlineData(CanvasMode.World, 1)]
+    public void AWindowThatGetsAnotherCameraKeepsItsButtons(CanvasMode mode, int hitsThroughTheSecond)
     {
         world.Canvas.Node.Get<GraphicRaycaster>()!.DestroyNow();
         Camera first = new Node("first").Add<Camera>(), second = new Node("second").Add<Camera>();
@@ -282,19 +282,32 @@ public sealed class PointerTests : IDisposable
         var raycaster = world.Canvas.Node.Add<LumoGraphicRaycaster>();
         world.Canvas.Mode = mode;
         var button = world.Place<Image>("button", 100, 100, 100, 100);
+        var hits = new List<RaycastResult>();
+        void Press(Camera camera)
+        {
+            hits.Clear();
+            var place = camera.WorldToScreen(button.UiRect.PointToWorld(new(50, 50, 0)));
+            raycaster.Raycast(new PointerEvent { Position = new(place.X, place.Y) }, hits);
+        }
         foreach (var camera in (Camera[])[first, second])
         {
             world.Canvas.Camera = camera;
             if (mode == CanvasMode.World) world.Canvas.Transform.Position = camera.Transform.Position + new Vector3(0, 0, 800);
             world.RunFrames();
-            var hits = new List<RaycastResult>();
-            var place = camera.WorldToScreen(button.UiRect.PointToWorld(new(50, 50, 0)));
-            raycaster.Raycast(new PointerEvent { Position = new(place.X, place.Y) }, hits);
+            Press(camera);
             Assert.Same(button.Node, Assert.Single(hits).Node);
             Assert.Same(camera, raycaster.EventCamera);
             first.Enabled = false;
         }
         Assert.Same(first, raycaster.TargetCamera);
+
+        // what the canvas names is off; the one that is set sees the world, but no canvas of another camera
+        (world.Canvas.Camera, raycaster.TargetCamera) = (first, second);
+        Press(second);
+        Assert.Equal(hitsThroughTheSecond, hits.Count);
+        second.Enabled = false;
+        Press(second);
+        Assert.Empty(hits);
     }
 
     /// <summary>Three items in a row, whose view writes down what it hears.</summary>

@@ -125,17 +125,15 @@ public sealed class InputFieldTests : IDisposable
 
     /// <summary>Letter by letter each of them would take a minute.</summary>
     [Theory]
-    [InlineData(ContentType.Standard, false)]
-    [InlineData(ContentType.DecimalNumber, false)]
-    [InlineData(ContentType.Standard, true)]
-    public void A_long_text_goes_in_at_once(ContentType kind, bool isTyped)
+    [InlineData(ContentType.Standard)]
+    [InlineData(ContentType.DecimalNumber)]
+    public void A_long_text_goes_in_at_once(ContentType kind)
     {
         var text = string.Concat(Enumerable.Repeat("1234567890", 10_000));
         (field.contentType, field.lineType) = (kind, LineType.MultiLineNewline);
         Focus();
         Clipboard.Text = text;
-        if (isTyped) game.Input.Type(text);
-        else game.Input.Key(KeyCode.V, KeyModifiers.Control);
+        game.Input.Key(KeyCode.V, KeyModifiers.Control);
         game.World.RunFrames();
         Assert.Equal([text], heard);
         Assert.Equal(text.Length, field.caretPosition);

@@ -84,10 +84,10 @@ public class VCETargetGroup : Component, IFieldCheck
         var sum = default(Quaternion);
         foreach (var member in m_Targets)
         {
-            if (!member.Counts) continue;
+            if (member.target == null) continue;
             // two quaternions stand for each rotation: the nearer one counts
-            var share = member.target!.Rotation * member.weight;
-            sum += Quaternion.Dot(sum, share) < 0 ? -share : share;
+            var turn = member.target.Rotation;
+            sum += (Quaternion.Dot(sum, turn) < 0 ? -turn : turn) * member.weight;
         }
         var unit = sum.Normalized();
         return new(unit.X, unit.Y, unit.Z, unit.W);

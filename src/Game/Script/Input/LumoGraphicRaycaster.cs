@@ -26,7 +26,8 @@ public class LumoGraphicRaycaster : GraphicRaycaster
         if (graphics.Count == 0 || !canvas.IsShown) return;
         var isOverlay = canvas.Root.Mode == CanvasMode.Overlay;
         var camera = isOverlay ? null : EventCamera;
-        if (!isOverlay && base.EventCamera is { Running: false }) return;
+        // a window in the world is seen through any camera
+        if ((canvas.Root.Mode == CanvasMode.World ? camera : base.EventCamera) is { Running: false }) return;
         if (e.Display != (camera == null ? canvas.Root.TargetDisplay : camera.TargetDisplay)) return;
         var place = camera == null ? e.Position / new Vector2(Screen.Width, Screen.Height) : camera.ScreenToViewport(e.Position);
         if (place.X is < 0 or > 1 || place.Y is < 0 or > 1) return;

@@ -56,7 +56,11 @@ public partial class LumoInputField
     public bool multiLine => m_LineType != LineType.SingleLine;
 
     /// <summary>Gives the character to insert, U+0000 for none.</summary>
-    protected char Validate(string text, int pos, char ch) => Validate(text.AsSpan(0, pos), text.AsSpan(pos), ch);
+    protected char Validate(string text, int pos, char ch)
+    {
+        pos = Math.Clamp(pos, 0, text.Length);
+        return Validate(text.AsSpan(0, pos), text.AsSpan(pos), ch);
+    }
 
     private char Validate(ReadOnlySpan<char> before, ReadOnlySpan<char> behind, char ch)
     {

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using System.Text;
 
 namespace Game.Widgets.Input;
 
@@ -8,10 +7,6 @@ public partial class LumoInputField
 {
     private static readonly char[] kSeparators = [' ', '.', ','];
 
-    /// <summary>Nobody types so many letters in one frame: an input method gives a whole text.</summary>
-    private const int ManyLetters = 100;
-
-    private readonly StringBuilder arrived = new();
     private UnitPairs typed;
     /// <summary>The last text that is known to hold no emoji: a long one is not searched for each letter.</summary>
     private string? shielded;
@@ -72,17 +67,10 @@ public partial class LumoInputField
         while (Keyboard.TryRead(out var key))
         {
             hasChanged = true;
-            if (key.Key == KeyCode.None)
-            {
-                arrived.Append(key.Character);
-                continue;
-            }
-            TypeLetters();
             if (KeyPressed(key) == EditState.Continue) continue;
             DeactivateInputField();
             break;
         }
-        TypeLetters();
         if (hasChanged) UpdateLabel();
     }
 
@@ -175,26 +163,11 @@ public partial class LumoInputField
     /// <summary>Nothing yet for the first half of a pair. Emoji are taken out unit by unit.</summary>
     private string Character(char unit) => ShieldEmoji ? unit.ToString() : typed.Add(unit);
 
-    private void TypeLetters()
-    {
-        if (arrived.Length == 0) return;
-        var units = arrived.ToString();
-        arrived.Clear();
-        if (units.Length >= ManyLetters && InPlaceEditing) AppendAll(Shielded(string.Concat(units.Select(Typed).Where(static unit => unit != '\0'))));
-        else foreach (var unit in units) Type(unit);
-    }
-
     private void Type(char unit)
     {
-        if (Typed(unit) is not '\0' and var taken) Append(taken);
-    }
-
-    /// <summary>U+0000 for what a key can't bring in.</summary>
-    private char Typed(char unit)
-    {
-        if (unit == '\t' && !multiLine) return '\0';
+        if (unit == '\t' && !multiLine) return;
         if (unit is '\r' or '\x3') unit = '\n';
-        return IsValidChar(unit) ? unit : '\0';
+        if (IsValidChar(unit)) Append(unit);
     }
 
     /// <summary>The font has it. Halves of pairs have no glyph of their own.</summary>
