@@ -62,7 +62,9 @@ function Bag:Clicked(key, component, isOn)
     self:Sort()
 end
 
+-- Another window of the game may have sold the last one since.
 function Bag:OnSell()
+    if Purse.Count(self.thing) < 1 then return self:Sort(self.thing) end
     Sound.Play("ui_reward")
     Purse.Add(self.thing, -1)
     Purse.Earn(Goods[self.thing].worth // 2)

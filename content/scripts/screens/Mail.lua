@@ -73,7 +73,9 @@ function Mail:ShowGift()
     self.marked.lumobtn_Take.Node.Active = not IsTaken(self.number)
 end
 
+-- Another window of the game may have taken it since.
 function Mail:OnTake()
+    if IsTaken(self.number) then return self:ShowGift() end
     Sound.Play("ui_reward")
     Save.Set("letter" .. self.number, 2)
     Purse.Add(letters[self.number].gift, 1)

@@ -16,6 +16,9 @@ public sealed partial class Bundle
 
     private readonly Lock counting = new();
     private readonly Dictionary<string, long> sizes = [];
+
+    /// <summary>Those that take something: thousands may be refused in a row, and each time all of these are looked at.</summary>
+    private readonly HashSet<StoredAsset> holders = [];
     private readonly long mostHeld;
     private long held, nextSearch;
 
@@ -39,9 +42,12 @@ public sealed partial class Bundle
         {
             held += bytes - asset.Held;
             asset.Held = bytes;
+            if (bytes > 0) holders.Add(asset);
+            else holders.Remove(asset);
             if (held <= mostHeld || HasLetGo()) return;
-            held -= bytes;
+            held -= asset.Held;
             asset.Held = 0;
+            holders.Remove(asset);
         }
         throw new InvalidDataException($"the assets of {Name} would take more than {mostHeld >> 20} MB");
     }
@@ -52,7 +58,7 @@ public sealed partial class Bundle
         if (Recount() <= mostHeld) return true;
         if (Environment.TickCount64 < nextSearch) return false;
         var start = Environment.TickCount64;
-        foreach (var asset in assets)
+        foreach (var asset in holders)
             if (asset.Held >= Large) asset.Loosen();
         GC.Collect();
         if (Recount() <= mostHeld) return true;
@@ -65,12 +71,12 @@ public sealed partial class Bundle
 
     private long Recount()
     {
-        held = 0;
-        foreach (var asset in assets)
+        holders.RemoveWhere(static asset =>
         {
-            if (asset.IsLetGo()) asset.Held = 0;
-            held += asset.Held;
-        }
-        return held;
+            if (!asset.IsLetGo()) return false;
+            asset.Held = 0;
+            return true;
+        });
+        return held = holders.Sum(static asset => asset.Held);
     }
 }

@@ -31,6 +31,12 @@ public sealed class AssetRequest
         _ = all?.Result;
     }
 
+    /// <summary>The bundle is asked again next time, and has it still unless it needed the room.</summary>
+    internal void Loosen()
+    {
+        if (Asset is EngineObject) (Asset, IsComplete) = (null, false);
+    }
+
     private IEnumerator CoLoad(Bundle bundle, string assetName, Type type, bool isAll)
     {
         if (isAll)

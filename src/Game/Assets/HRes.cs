@@ -10,6 +10,8 @@ public class HRes
 {
     public const string AllAssets = "*";
 
+    private object? asset;
+
     public string AssetPathInit { get; private set; } = "";
 
     /// <summary>In lower case.</summary>
@@ -24,7 +26,11 @@ public class HRes
 
     /// <summary>-1 while it is not in the recycle bin.</summary>
     public double RecycleBinPutInTime { get; internal set; } = -1;
-    public object? Asset { get; protected set; }
+    public object? Asset
+    {
+        get => asset is WeakReference unused ? unused.Target : asset;
+        protected set => asset = value;
+    }
     public HAssetBundle? ABDep { get; private set; }
     public ABRequest ABRequest { get; } = new();
     public AssetRequest AssetRequest { get; private set; } = null!;
@@ -34,6 +40,13 @@ public class HRes
     internal bool IsPurged { get; private set; }
 
     internal void Enter(ResourceManager owner) => Owner = owner;
+
+    /// <summary>Nobody uses it: its bundle may let go of it when it needs the room.</summary>
+    internal void Loosen()
+    {
+        if (asset is EngineObject) asset = new WeakReference(asset);
+        AssetRequest.Loosen();
+    }
 
     public virtual void Init(string assetPathInit, string assetPath, string assetName, string resName, AssetType assetType, bool isAll)
     {

@@ -85,7 +85,9 @@ public sealed partial class ResourceManager
 
     public void AddRecycleBin(HRes handle)
     {
-        if (mRecycleBinMap.Add(handle)) handle.RecycleBinPutInTime = Clock.RealNow;
+        if (!mRecycleBinMap.Add(handle)) return;
+        handle.RecycleBinPutInTime = Clock.RealNow;
+        handle.Loosen();
     }
 
     public void RemoveRecycleBin(HRes handle)

@@ -58,6 +58,22 @@ public sealed class AssetCacheTests : IDisposable
     }
 
     [Fact]
+    public void What_nobody_uses_makes_room_in_its_bundle()
+    {
+        AssetKinds.Add("large", typeof(TextFile), static (_, _, _) => static () => new TextFile([]), static _ => 100 << 20);
+        game.Put("ui.ab", [.. "abcdef".Select(name => new BundleEntry(name.ToString(), "large", name.ToString(), []))]);
+        game.Finish();
+        foreach (var name in "abcdef") LoadAndRelease(name.ToString());
+        Assert.Empty(game.World.TakeErrors());
+
+        void LoadAndRelease(string name)
+        {
+            game.Load<TextFile>(done => game.Cache.LoadABText("ui", name, done)).Use!.Release();
+            game.World.RunFrames();
+        }
+    }
+
+    [Fact]
     public void A_forgotten_reference_is_released_by_the_collector()
     {
         game.Put("ui.ab", GameWorld.Text("ui", ""));
