@@ -38,11 +38,11 @@ public abstract partial class BaseContainer
             var share = scrollnormalizaedposition is { } place ? Math.Clamp(FromLeftOrTop(place), 0, 1) : mIsReverse ? 1 : 0;
             ScrollTo(mAvalibleScrollDistance * (mIsReverse ? 1 - share : share));
         }
+        UpdateScrollable();
+        Rest();
         PlaceCells();
         MoveWindow();
         CurrentScrollIndexValue = getCurrentScrollIndexValue();
-        UpdateScrollable();
-        Rest();
     }
 
     /// <summary>Gives nodes to the cells in view, and takes them from the others.</summary>
