@@ -152,6 +152,39 @@ public sealed class ContainerTests : IDisposable
         AssertShown(list);
     }
 
+    [Fact]
+    public void A_move_goes_on_while_the_view_changes_its_size()
+    {
+        var list = New("column", out _);
+        Fill(list, 40, _ => new(100, 50));
+        list.Display(false);
+        game.World.RunFrames();
+        list.MoveToIndex(10, 1);
+        for (var i = 0; i < 5; i++)
+        {
+            list.UiRect.SizeDelta += new Vector2(0, 0.5f);
+            game.World.RunFrames();
+        }
+        Assert.InRange(list.RectContentTrasform.AnchoredPosition.Y, 1, 599);
+        game.World.RunFrames(40);
+        Assert.Equal(600, list.RectContentTrasform.AnchoredPosition.Y, 1f);
+        AssertShown(list);
+    }
+
+    [Fact]
+    public void A_script_that_hears_of_a_removed_cell_finds_all_in_their_places()
+    {
+        var list = New("column", out _);
+        Fill(list, 5);
+        SetHooks((hook, uid) =>
+        {
+            if (hook == "LuaOnDestroy" && uid == 1) list.RemoveCellWithIndex(3);
+        });
+        list.RemoveCellWithIndex(1);
+        Assert.Equal([0, 2, 4], Enumerable.Range(0, 3).Select(i => list.GetCellWithIndex(i)!.LuaCell!.UID));
+        Assert.Null(list.GetCellWithIndex(3));
+    }
+
     /// <summary>Cells of 50 in a view of 120. A script fails once, while the list is scrolled, filled anew and scrolled again.</summary>
     [Theory]
     [InlineData("LuaInit")]

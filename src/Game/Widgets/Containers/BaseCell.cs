@@ -74,7 +74,14 @@ public class BaseCell : IRecycle
     /// <summary>Ends the cell; the record serves the next item.</summary>
     public void Clear()
     {
-        OwnerContainer.Tell(LuaOnDestroy, Uid);
+        OnCellDestroy();
+        Release();
+    }
+
+    internal void OnCellDestroy() => OwnerContainer.Tell(LuaOnDestroy, Uid);
+
+    internal void Release()
+    {
         if (CellNode != null) GiveBack(CellNode);
         ObjectPool.Singleton.Push(this);
     }

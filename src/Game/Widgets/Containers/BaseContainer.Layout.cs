@@ -38,12 +38,11 @@ public abstract partial class BaseContainer
             var share = scrollnormalizaedposition is { } place ? Math.Clamp(FromLeftOrTop(place), 0, 1) : mIsReverse ? 1 : 0;
             ScrollTo(mAvalibleScrollDistance * (mIsReverse ? 1 - share : share));
         }
-        // the scroll area lets a content rest that fits
-        else if (mAvalibleScrollDistance == 0) ScrollTo(0);
+        UpdateScrollable();
+        Rest();
         PlaceCells();
         MoveWindow();
         CurrentScrollIndexValue = getCurrentScrollIndexValue();
-        UpdateScrollable();
     }
 
     /// <summary>Gives nodes to the cells in view, and takes them from the others.</summary>
@@ -111,7 +110,12 @@ public abstract partial class BaseContainer
         else mMaskRect.Y = start;
     }
 
-    /// <summary>Not beyond the last cell.</summary>
+    /// <summary>A content that cannot be scrolled would stay beyond its cells.</summary>
+    private void Rest()
+    {
+        if (!ScrollRect.Horizontal && !ScrollRect.Vertical) ScrollWithin();
+    }
+
     private void ScrollWithin() => ScrollTo(Math.Clamp(Direction * RectContentTrasform.AnchoredPosition[Axis], 0, mAvalibleScrollDistance));
 
     private void ScrollTo(float distance)

@@ -120,7 +120,7 @@ public abstract partial class BaseContainer
         mCurrentScrollDir = EScrollDir.None;
         mCellMoveToTweener = null;
         // the list may have become shorter on the way
-        ScrollWithin();
+        Rest();
         ScrollRect.StopMovement();
     }
 

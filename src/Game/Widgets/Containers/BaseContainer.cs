@@ -134,8 +134,10 @@ public abstract partial class BaseContainer : UiComponent, IBeginDrag, IDrag, IE
         }
         ForceScrollStop();
         var cell = mCellDatas[index];
-        mCellDatas.RemoveAt(index);
-        End(cell);
+        var luacell = cell.LuaCell;
+        cell.OnCellDestroy();
+        // a script that heard of it may have removed it already
+        if (cell.LuaCell == luacell && mCellDatas?.Remove(cell) == true) Release(cell);
         ForceUpdateDisplay(false);
         return true;
     }
@@ -179,13 +181,14 @@ public abstract partial class BaseContainer : UiComponent, IBeginDrag, IDrag, IE
 
     protected override void OnEnable() => mIsEndDrag = true;
 
-    /// <summary>Fills a view that has another size than before. A running move jumps to its end.</summary>
+    /// <summary>Fills a view that has another size than before.</summary>
     protected override void OnLateUpdate()
     {
         if (mCellDatas is null || UiRect.Rect.Size == mMaskRect.Size) return;
-        mCellMoveToTweener?.Kill(complete: true);
         UpdateContainerData(null, true);
-        ScrollWithin();
+        // a running move goes on, unless there is nowhere to go
+        if (mAvalibleScrollDistance == 0) mCellMoveToTweener?.Kill(complete: true);
+        if (mCellMoveToTweener is not { IsDone: false }) ScrollWithin();
         OnScrollChanged(default);
     }
 
@@ -216,13 +219,17 @@ public abstract partial class BaseContainer : UiComponent, IBeginDrag, IDrag, IE
     /// <summary>The list has let go of them: scripts that hear of it may change it.</summary>
     private void End(List<BaseCell>? cells)
     {
-        for (var i = 0; i < cells?.Count; i++) End(cells[i]);
+        for (var i = 0; i < cells?.Count; i++)
+        {
+            cells[i].OnCellDestroy();
+            Release(cells[i]);
+        }
     }
 
-    private void End(BaseCell cell)
+    private void Release(BaseCell cell)
     {
         var luacell = cell.LuaCell;
-        cell.Clear();
+        cell.Release();
         if (luacell is not null) this.Tell(LuaUnbindLuaCellCall, luacell);
         else GameConsole.Error("不允许空Lua单元格解除Lua单元格绑定!", this);
     }

@@ -83,8 +83,9 @@ public abstract class ScrollLoop : Component
         else if (count >= dataCount) AddItem(count - dataCount);
         else if (endShown < count)
         {
-            SetDataCount(count);
+            dataCount = count;
             UpdateAllItem();
+            HandleContentSize();
             ResetPosition();
         }
         else
@@ -97,8 +98,9 @@ public abstract class ScrollLoop : Component
 
     public virtual void AddItem(int count)
     {
-        SetDataCount(dataCount + count);
+        dataCount += count;
         UpdateAllItem();
+        HandleContentSize();
         while (ShownCount < Math.Min(maxItemCount, dataCount) && endShown < dataCount) PopItem();
         ResetPosition();
     }

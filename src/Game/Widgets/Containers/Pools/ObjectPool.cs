@@ -22,8 +22,8 @@ public class ObjectPool
     public T Pop<T>() where T : IRecycle, new()
     {
         var obj = ObjectPoolMap.TryGetValue(typeof(T), out var stack) && stack.TryPop(out var kept) ? (T)kept : new();
-        if (stack is { Count: 0 }) Clear<T>();
         obj.OnCreate();
+        if (stack is { Count: 0 }) Clear<T>();
         return obj;
     }
 
