@@ -247,12 +247,30 @@ local function Darken(former)
     Effect():FadeOut(DUSK, DUSK_SECONDS / app.Clock.Scale, false, nil)
 end
 
+-- The program puts the plain pictures of the heroes on the banners, for each wave anew.
+local function DressBanners()
+    local layer = app.Launcher.Inst.TopUIRoot.Transform:Find("TopLayer")
+    for i = 0, layer.ChildCount - 1 do
+        for number = 1, 2 do
+            local at = layer:Child(i):Find(("Role/ui_jn_pic_role%dNode/ui_jn_pic_role0%d"):format(number, number))
+            local picture = at and at.Node:Get(app.LumoRawImage)
+            local card = picture and picture.CurrentPath:match("/Banner/(%d+)$")
+            local dressed = card and Army.Dressed(math.tointeger(card) * 10, picture.CurrentPath)
+            if dressed and dressed ~= picture.CurrentPath then
+                picture.Alpha = 0 -- nobody sees the plain one meanwhile
+                picture:LoadImage(dressed)
+            end
+        end
+    end
+end
+
 local function WatchWave(battle)
     if battle:IsNull() or battle.Scene == nil or battle.Scene.Battle.BattleOver then return end
     if battle.Scene.Battle.WaitNextBattle then
         local former = wave
         return Clock.After(CHEER_SECONDS / math.max(app.Clock.Scale, 1), function() WhenTimeGoesOn(function() Darken(former) end) end)
     end
+    DressBanners()
     Clock.After(0.1, function() WatchWave(battle) end)
 end
 
@@ -311,19 +329,6 @@ local function Loaded()
         Controller():SetBattleStart()
         if isCamp then EnterCamp() else EnterFirst() end
     end)
-end
-
--- The program puts the plain pictures of the heroes on the banners.
-local function DressBanners()
-    local layer = app.Launcher.Inst.TopUIRoot.Transform:Find("TopLayer")
-    for i = 0, layer.ChildCount - 1 do
-        for number = 1, 2 do
-            local at = layer:Child(i):Find(("Role/ui_jn_pic_role%dNode/ui_jn_pic_role0%d"):format(number, number))
-            local picture = at and at.Node:Get(app.LumoRawImage)
-            local card = picture and picture.CurrentPath:match("/Banner/(%d+)$")
-            if card then picture:LoadImage(Army.Dressed(math.tointeger(card) * 10, picture.CurrentPath)) end
-        end
-    end
 end
 
 -- Only the player's own joint skills have a banner, and each banner its sound.

@@ -56,7 +56,10 @@ function Result:Fill(node, row)
     node.Active = row ~= nil
     if not row then return end
     Loader.Texture(row.head, function(picture)
-        if not self.isClosed then node.Transform:Find("Head").Node:Get(app.RawImage).Texture = picture end
+        if self.isClosed then return end
+        local head = node.Transform:Find("Head").Node
+        head:Get(app.RawImage).Texture = picture
+        head.Active = true -- without a picture it would be a white square
     end)
 end
 
