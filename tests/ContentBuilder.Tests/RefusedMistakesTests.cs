@@ -27,6 +27,8 @@ public sealed class RefusedMistakesTests : IDisposable
         { "tables/no_such_cfg.txt", Table("id\tname"), "no row type is called so" },
         { "tables/pos_cfg.txt", Table("id\tAttackerPlace"), "pos_cfg has no column AttackerPlace" },
         { "tables/monster_skill_cfg.txt", Table("id\tSkills", "long\tlong[]", "1\t2#x"), "2#x" },
+        { "tables/monster_skill_cfg.txt", Table("id\tSkills", "long\tlong[]", "1\t2\r\n1\t3"), "（第5行 , 第1列）" },
+        { "tables/monster_skill_cfg.txt", Table("id\tSkills", "long\tint[]", "1\t2"), "（第1行，第2列）" },
         { Views, Table("id\tAnimName", row: "7\tattack_9"), "row 7, AnimName: attack_9 is no clip" },
         { Views, Table("id\tEffNodeSelf", row: "7\tPoint_Tail"), "row 7, EffNodeSelf: Point_Tail is no attach point" },
         { Views, Table("id\tEffPath", row: "7\tEffect/Nothing"), "row 7, EffPath: Effect/Nothing is no template" },
@@ -96,6 +98,7 @@ public sealed class RefusedMistakesTests : IDisposable
 
         Assert.False(build.Run());
         Assert.Contains(build.Mistakes, line => line.Contains(complaint));
+        Assert.DoesNotContain(build.Mistakes, line => line.Contains('\n'));
         Assert.False(Directory.Exists(target));
     }
 }

@@ -7,6 +7,8 @@ public sealed class ContainerTests : IDisposable
     private readonly GameWorld game = new();
     private readonly Canvas canvas = new Node("Canvas").Add<Canvas>();
 
+    public static TheoryData<string> Kinds => ["row", "row back", "row grid", "column", "column back", "column grid"];
+
     public void Dispose()
     {
         SetHooks(null);
@@ -96,14 +98,8 @@ public sealed class ContainerTests : IDisposable
     }
 
     /// <summary>A list that is scrolled keeps its place as far as there are cells behind it.</summary>
-    /// <param name="sizes">Of the view, along the way of scrolling.</param>
     [Theory]
-    [InlineData("row")]
-    [InlineData("row back")]
-    [InlineData("row grid")]
-    [InlineData("column")]
-    [InlineData("column back")]
-    [InlineData("column grid")]
+    [MemberData(nameof(Kinds))]
     public void A_view_that_changes_its_size_is_filled(string kind)
     {
         foreach (var share in (float[])[0, 0.5f, 1])
@@ -221,12 +217,7 @@ public sealed class ContainerTests : IDisposable
 
     /// <summary>Whatever happens in them, and whatever size the view has, each cell in view has a node of its own at its place.</summary>
     [Theory]
-    [InlineData("row")]
-    [InlineData("row back")]
-    [InlineData("row grid")]
-    [InlineData("column")]
-    [InlineData("column back")]
-    [InlineData("column grid")]
+    [MemberData(nameof(Kinds))]
     public void Scripts_that_fail_and_meddle_leave_no_gaps(string kind)
     {
         var random = new Random(7);

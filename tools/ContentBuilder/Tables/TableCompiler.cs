@@ -56,16 +56,22 @@ public sealed class TableCompiler(Sources sources, Texts texts, Mistakes mistake
                 continue;
             }
             if (HasSoundHeader(name, type, text)) ConfigManager.Instance.ImportStrInfo(type, text);
+            Tell(name);
         }
         // reading the rows finds cells that do not parse and rows of other tables that are missing
         foreach (var name in tables.Keys)
         {
             if (RowTypes.GetValueOrDefault(name) is not { } type || !ConfigManager.Instance.IsExistDic(type)) continue;
-            errors.Lines.Clear();
             ConfigManager.Instance.GetConfigDic(type);
-            foreach (var line in errors.Lines) mistakes.Add($"tables/{name}.txt", line);
+            Tell(name);
         }
         Log.Init(null);
+
+        void Tell(string name)
+        {
+            foreach (var line in errors.Lines) mistakes.Add($"tables/{name}.txt", line);
+            errors.Lines.Clear();
+        }
     }
 
     private bool HasSoundHeader(string name, Type type, string text)
@@ -94,10 +100,18 @@ public sealed class TableCompiler(Sources sources, Texts texts, Mistakes mistake
 
     private sealed class ErrorList : LoggerUtility
     {
+        private readonly HashSet<string> told = [];
+
         public List<string> Lines { get; } = [];
-        public void Debug(string text) => Lines.Add(text);
+        public void Debug(string text) => Error(text);
         public void Info(string text) { }
-        public void Warning(string text) => Lines.Add(text);
-        public void Error(string text) => Lines.Add(text);
+        public void Warning(string text) => Error(text);
+
+        /// <summary>Below the first line stands where in the builder it was found. Each table that leads to a wrong row finds it again.</summary>
+        public void Error(string text)
+        {
+            var line = text.Split('\n')[0];
+            if (told.Add(line)) Lines.Add(line);
+        }
     }
 }
