@@ -113,13 +113,11 @@ public static class Preferences
                 if (isNew) Replace(file, text);
                 hasFailed = false;
             }
-            catch (IOException e) when (!mayWait && e.HResult == HeldByAnother)
-            {
-                // Another game is just writing: next time.
-            }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
                 lock (Gate) changed.UnionWith(written);
+                // Another game is just writing: next time.
+                if (!mayWait && e.HResult == HeldByAnother) return;
                 if (!hasFailed) GameConsole.Error($"The preferences cannot be saved: {e.Message}");
                 hasFailed = true;
             }

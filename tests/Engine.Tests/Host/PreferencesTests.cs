@@ -82,11 +82,13 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal((55, 2), (Preferences.GetInt("coins"), Preferences.GetInt("kept")));
     }
 
-    [Fact]
-    public void Waits_while_another_game_saves()
+    [Theory]
+    [InlineData(".lock")]
+    [InlineData(".new")]
+    public void Waits_while_another_game_saves(string held)
     {
         Preferences.Set("a", 1);
-        using (new FileStream(File + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None))
+        using (new FileStream(File + held, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None))
         {
             world.RunFrames(40);
             Assert.False(System.IO.File.Exists(File));
