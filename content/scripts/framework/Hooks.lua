@@ -16,7 +16,8 @@ end
 
 local function All()
     local hooks = {
-        { app.UIGoTable, "luaOnBtnClick", function(marked, component, isOn) UIManager.Clicked(marked, component, isOn) end },
+        -- the program says 1 or 0, and here 0 is true
+        { app.UIGoTable, "luaOnBtnClick", function(marked, component, isOn) UIManager.Clicked(marked, component, isOn == 1) end },
         { app.AssetBundleManager, "ConstLuaCallBack", Loader.Arrived },
         { app.luaComponent, "GetViewTable", function(name) return (UIManager.Find(name)) end },
         { app.LuaManager, "LuaReimport", function(name) reimport(name) end },

@@ -70,7 +70,7 @@ function UIManager.Back()
     return false
 end
 
--- A pressed button reaches the method of its own name: lumobtn_Start calls OnStart.
+-- A pressed button reaches the method of its own name: lumobtn_Start calls OnStart. A toggle tells it whether it is on.
 function UIManager.Clicked(marked, component, isOn)
     for _, screen in ipairs(open) do
         if screen.marked == marked then

@@ -32,8 +32,8 @@ function Buttons:Light(isLit)
 end
 
 function Buttons:OnGrey(isOn, toggle)
-    self.marked.lumobtn_Plain:SetGrayWithInteractable(isOn == 1)
-    toggle.Transform:Find("Off").Node.Active = isOn ~= 1
+    self.marked.lumobtn_Plain:SetGrayWithInteractable(isOn)
+    toggle.Transform:Find("Off").Node.Active = not isOn
 end
 
 function Buttons:OnStar()

@@ -48,9 +48,9 @@ end
 function Switches:Clicked(_, row, isOn)
     local thing = self.things and self.things[row]
     if not thing then return end
-    if isOn == 1 then Sound.Play("ui_tab") end
+    if isOn then Sound.Play("ui_tab") end
     local turn = self["Turn" .. thing.Name]
-    if turn then turn(self, isOn == 1, thing) else self:Turn(thing, isOn == 1) end
+    if turn then turn(self, isOn, thing) else self:Turn(thing, isOn) end
 end
 
 -- Things that are more than a part of the scene have a method of their own: TurnMist and the like.

@@ -38,8 +38,8 @@ function Windows:Light()
     end
 end
 
-function Windows:Clicked(key, component)
-    if not key:find("Window") then return GalleryPage.Clicked(self, key, component) end
+function Windows:Clicked(key, component, isOn)
+    if not key:find("Window") then return GalleryPage.Clicked(self, key, component, isOn) end
     component.Transform.SiblingIndex = component.Transform.Parent.ChildCount - 1
     self:Raise(component.Node, true)
     Sound.Play("ui_tab")

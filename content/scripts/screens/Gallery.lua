@@ -25,9 +25,9 @@ function Gallery:Turn(page)
     UIManager.Open("Gallery" .. page, { parent = self.marked.rect_Page })
 end
 
-function Gallery:Clicked(key)
+function Gallery:Clicked(key, component, isOn)
     local tab = tonumber(key:match("Tab(%d+)"))
-    if not tab then return Screen.Clicked(self, key) end
+    if not tab then return Screen.Clicked(self, key, component, isOn) end
     Sound.Play("ui_tab")
     self:Turn(pages[tab + 1])
 end

@@ -151,7 +151,7 @@ function Town:Clicked(key, component, isOn)
     local name = key:match("_(.+)$")
     if name == "Touch" then return self:Touch(app.Pointer.Position) end
     if doors[name] then return self:Visit(doors[name]) end
-    if self["On" .. name] then return self["On" .. name](self) end
+    if self["On" .. name] then return self["On" .. name](self, isOn, component) end
     Sound.Play("ui_refuse")
     self:Tell(Texts.Get("town.closed"))
 end

@@ -75,6 +75,21 @@ public sealed class BindingTests : IDisposable
         Assert.Empty(world.TakeErrors());
     }
 
+    /// <summary>The program says 1 or 0, and in Lua 0 is true.</summary>
+    [Fact]
+    public void TheScreensOfTheSampleGameHearWhetherAToggleIsOn()
+    {
+        foreach (var name in (string[])["BattleFlow", "Cells", "Figures", "Loader", "Places"]) world.Add(name, "return { Hooks = function() return {} end }");
+        world.Add("UIManager", "heard = '' return { Clicked = function(marked, part, isOn) heard = heard .. tostring(isOn) .. ' ' end }");
+        world.Add("Hooks", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "scripts/Hooks.lua")));
+        world.Run("Log = print require('Hooks').Install()");
+        var shop = ((Node)StoredText.Read(Encoding.UTF8.GetBytes(Template), new NoAssets())!).Clone(world.Canvas.Transform).Transform;
+        shop.Child(0).Node.Get<Button>()!.Clicked.Raise();
+        foreach (var isOn in (bool[])[true, false]) shop.Child(2).Node.Get<Toggle>()!.IsOn = isOn;
+        Assert.Equal("true true false ", world.Take("heard"));
+        world.Run("require('Hooks').Remove()");
+    }
+
     [Fact]
     public void ABinderFillsOnlyTheTableMadeForIt()
     {
