@@ -20,7 +20,11 @@ local language = Save.Get("language", native)
 function Texts.Language() return language end
 
 function Texts.Get(key, arguments)
-    local text = require("Text_" .. Texts.Language())[key] or tostring(key)
+    local text = require("Text_" .. Texts.Language())[key]
+    if not text then
+        text = tostring(key)
+        LogError("Texts: there is no text " .. text)
+    end
     if arguments and #arguments > 0 then
         text = text:gsub("{(%d+)}", function(i) return tostring(arguments[tonumber(i)]) end)
     end

@@ -1,6 +1,6 @@
 namespace Game.Tests.Script;
 
-/// <summary>In which language the sample game speaks.</summary>
+/// <summary>In which language the sample game speaks, and what it says.</summary>
 public sealed class SampleTextsTests : IDisposable
 {
     private readonly ScriptWorld world = new();
@@ -25,5 +25,18 @@ public sealed class SampleTextsTests : IDisposable
     {
         if (chosen is not null) Preferences.Set("game.language", chosen);
         Assert.Equal(spoken, world.Run($"local system = {{ {system} }} os.getenv = function(name) return system[name] end return require('Texts').Language()"));
+    }
+
+    [Fact]
+    public void A_missing_text_is_told_and_shown_as_its_name()
+    {
+        Preferences.Set("game.language", "en");
+        world.Add("Text_en", "return { won = 'Won {1} times', [7] = '' }");
+        Assert.Equal("Won 3 times, , almanac.won", world.Run("""
+            LogError = app.GameConsole.Error
+            local Texts = require("Texts")
+            return Texts.Get("won", { 3 }), Texts.Get(7), Texts.Get("almanac.won")
+            """));
+        Assert.Equal(["Texts: there is no text almanac.won"], world.TakeErrors());
     }
 }
