@@ -1,0 +1,50 @@
+-- How a fight came out.
+local Army = require "Army"
+
+local Outcome = {}
+local KILLS_OF_A_GUARD = 35
+
+function Outcome.KillsToWin()
+    return app.TamselCore.ConfigManager.Instance:GetConfigFromDic(app.battle_define_cfg, KILLS_OF_A_GUARD).Value:match("#(%d+)")
+end
+
+-- The program calls some fights won however they end. A guard has to chase off its number, and nobody has won who went
+-- out before the foes. A fight of several waves has a winner for each.
+function Outcome.IsWon(fight)
+    if fight.kill_num then return fight.kill_num >= tonumber(Outcome.KillsToWin()) end
+    local battle = app.BattleManager.Inst.Scene.Battle
+    if battle.Attackers.IsAllDead and not battle.Defenders.IsAllDead then return false end
+    local waves = fight.multiplyWinner or fight.winner
+    for _, isWon in ipairs(waves) do
+        if not isWon then return false end
+    end
+    return true
+end
+
+-- Of the heroes who fought the last wave, without those whom they called.
+function Outcome.WentOut(fight)
+    local count = 0
+    for card, hero in pairs(fight.AttackerInfo or {}) do
+        if Army.names[card * 10] and hero.Hp <= 0 then count = count + 1 end
+    end
+    return count
+end
+
+-- Who has done how much, over all waves.
+function Outcome.Ranking()
+    local byHero, rows, report = {}, {}, app.BattleManager.Inst:GetStatisticsNormal()
+    for _, wave in pairs(report and report.FighterInfo or {}) do
+        for _, hero in ipairs(wave.Attacker) do
+            local row = byHero[hero.Sid]
+            if not row and Army.names[hero.Sid] then
+                row = { head = Army.Head(hero.Sid), damage = 0, taken = 0, healed = 0 }
+                byHero[hero.Sid], rows[#rows + 1] = row, row
+            end
+            if row then row.damage, row.taken, row.healed = row.damage + hero.DmgOut, row.taken + hero.DmgIn, row.healed + hero.HpRecover end
+        end
+    end
+    table.sort(rows, function(a, b) return a.damage > b.damage end)
+    return rows
+end
+
+return Outcome
