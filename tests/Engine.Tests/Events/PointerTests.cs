@@ -105,7 +105,7 @@ public sealed class PointerTests : IDisposable
         Assert.Empty(Pointer.Touches);
     }
 
-    /// <summary>The mouse goes from one node to another, presses, turns its wheel and types, all in one frame or each in its own.</summary>
+    /// <summary>The mouse goes from one node to another, presses, turns its wheel, types and leaves the window, all in one frame or each in its own.</summary>
     [Fact]
     public void What_comes_within_a_frame_is_heard_in_order()
     {
@@ -125,6 +125,12 @@ public sealed class PointerTests : IDisposable
             {
                 var button = random.Next(3) == 0 ? PointerButton.Right : PointerButton.Left;
                 var to = random.Next(3);
+                if (random.Next(10) == 0)
+                {
+                    held.Clear();
+                    steps[i] = () => world.Input.Add(f => f.FocusChanged(false));
+                    continue;
+                }
                 steps[i] = random.Next(5) switch
                 {
                     0 => () => world.Input.Move(50 + to * 100, 50),
@@ -306,7 +312,7 @@ public sealed class PointerTests : IDisposable
         /// <summary>Several turns in a row may come as one.</summary>
         public void OnScroll(PointerEvent e)
         {
-            if (Heard.LastOrDefault() != $"{Name} Wheel") Note("Wheel", e);
+            if (Heard.LastOrDefault() != $"{Name} Wheel") Heard.Add($"{Name} Wheel");
         }
     }
 
