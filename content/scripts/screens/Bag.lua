@@ -30,11 +30,13 @@ function Bag:Fill(node, thing)
     if not thing then return end
     node:Get(app.LumoImage).SpriteName = Goods[thing].slot
     node.Transform:Find("Icon").Node:Get(app.LumoImage).SpriteName = thing
-    node.Transform:Find("Count").Node:Get(app.LumoText).Text = tostring(Purse.Count(thing))
+    local count = Purse.Count(thing)
+    node.Transform:Find("Count").Node:Get(app.LumoText).Text = tostring(count)
     local on = node.Transform:Find("On").Node
     on.Active = thing == self.thing
     if on.Active then self.chosen = on end
     self:WhenPressed(node, function()
+        if Purse.Count(thing) ~= count then return self:Sort(thing) end
         if self.chosen then self.chosen.Active = false end
         self.chosen, on.Active = on, true
         self:Tell(thing)

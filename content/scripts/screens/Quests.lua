@@ -40,8 +40,9 @@ function Quests:Fill(row, deed)
     take.Active = not isPaid
     at:Find("Done").Node.Active = isPaid
     take:Get(app.LumoButton).Interactable = count >= deed.needs
+    -- Another window of the game may have taken it since.
     self:WhenPressed(take, function()
-        if count < deed.needs or Deeds.IsPaid(deed.name) then return end
+        if count < deed.needs or Deeds.IsPaid(deed.name) then return self:Fill(row, deed) end
         Sound.Play("ui_reward")
         Deeds.Pay(deed.name)
         Purse.Earn(deed.pays)

@@ -1,15 +1,19 @@
 namespace Engine.Input;
 
 /// <summary>
-/// The only entrance for input. What arrives is played back in order, once a frame; a press and its release are never in the same
-/// frame, so that nobody who looks once a frame misses a tap.
+/// The only entrance for input. What arrives is played back in order, once a frame. Those who look once a frame hear of keys and of
+/// where the pointers stand, then of the buttons, then of the wheel; whatever would be told before its turn waits for the next frame.
 /// </summary>
 public sealed class InputFrame
 {
+    /// <summary>Frames until nothing waits for the wheel any more: a mouse that moves while it turns would lag.</summary>
+    private const int MostBehind = 4;
+
     private static InputFrame current = new();
 
     private readonly Queue<Entry> waiting = new();
-    private readonly HashSet<(int Id, PointerButton Button)> touched = [];
+    private readonly HashSet<int> changed = [];
+    private int behind;
 
     internal static IInputSource? Source { get; private set; }
 
@@ -52,14 +56,27 @@ public sealed class InputFrame
 
     private void Play()
     {
-        touched.Clear();
-        while (waiting.TryPeek(out var entry))
+        changed.Clear();
+        var turn = 0;
+        while (waiting.TryPeek(out var entry) && !Waits(entry, turn))
         {
-            if (entry.Kind == EntryKind.Button && !touched.Add((entry.Id, entry.Button))) return;
+            turn = Math.Max(turn, TurnOf(entry.Kind));
             waiting.Dequeue();
             Play(entry);
+            // all that was held has been let go
+            if (entry is { Kind: EntryKind.Focus, Down: false }) break;
         }
+        behind = waiting.Count > 0 ? behind + 1 : 0;
     }
+
+    /// <summary>A pointer changes one button a frame, so that nobody misses a tap.</summary>
+    private bool Waits(in Entry entry, int turn)
+    {
+        if (TurnOf(entry.Kind) < turn && (changed.Count > 0 || behind < MostBehind)) return true;
+        return entry.Kind == EntryKind.Button && !changed.Add(entry.Id);
+    }
+
+    private static int TurnOf(EntryKind kind) => kind switch { EntryKind.Button => 1, EntryKind.Wheel => 2, _ => 0 };
 
     private static void Play(in Entry entry)
     {

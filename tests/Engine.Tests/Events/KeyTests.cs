@@ -150,6 +150,27 @@ public sealed class KeyTests : IDisposable
         Assert.Equal("ABCD", field.Text);
     }
 
+    /// <summary>The limit came when the text was there.</summary>
+    [Theory]
+    [InlineData(KeyCode.V, "", "abcdefgh")]
+    [InlineData(KeyCode.V, "xy", "abcdefgh")]
+    [InlineData(KeyCode.Backspace, "", "abcdefg")]
+    [InlineData(KeyCode.Escape, "", "abcdefgh")]
+    public void Keys_take_nothing_else_from_a_text_beyond_its_limit(KeyCode key, string pasted, string expected)
+    {
+        var field = NewField();
+        field.Text = "abcdefgh";
+        world.Run(2);
+        Click(100, 20);
+        field.CharacterLimit = 3;
+        world.Input.Type("z你");
+        if (key == KeyCode.Escape) world.Input.Key(KeyCode.Backspace);
+        world.Input.ClipboardText = pasted;
+        world.Input.Key(key, key == KeyCode.V ? KeyModifiers.Control : KeyModifiers.None);
+        world.Run();
+        Assert.Equal(expected, field.Text);
+    }
+
     private sealed class SelectNotes : UiComponent, ISelect, IDeselect
     {
         public List<string> Heard { get; set; } = [];

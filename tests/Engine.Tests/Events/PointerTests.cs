@@ -105,6 +105,79 @@ public sealed class PointerTests : IDisposable
         Assert.Empty(Pointer.Touches);
     }
 
+    /// <summary>The mouse goes from one node to another, presses, turns its wheel, types and leaves the window, all in one frame or each in its own.</summary>
+    [Fact]
+    public void What_comes_within_a_frame_is_heard_in_order()
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            var item = Listen<ClickNotes>(canvas.Transform, $"Item {i}", i * 100, 0, 100);
+            item.Node.Add<WheelNotes>().Heard = heard;
+            var field = item.Node.Add<TextField>();
+            field.Changed.Add(text => heard.Add($"{item.Name} {text}"));
+        }
+        var random = new Random(7);
+        for (var round = 0; round < 500; round++)
+        {
+            var steps = new Action[random.Next(2, 7)];
+            var (held, place) = (new HashSet<PointerButton>(), random.Next(3));
+            for (var i = 0; i < steps.Length; i++)
+            {
+                var button = random.Next(3) == 0 ? PointerButton.Right : PointerButton.Left;
+                var to = random.Next(3);
+                if (random.Next(10) == 0)
+                {
+                    held.Clear();
+                    steps[i] = () => world.Input.Add(f => f.FocusChanged(false));
+                    continue;
+                }
+                steps[i] = random.Next(5) switch
+                {
+                    0 => () => world.Input.Move(50 + to * 100, 50),
+                    1 => () => world.Input.Add(f => f.WheelTurned(Vector2.UnitY)),
+                    2 => () => world.Input.Type("a"),
+                    _ when held.Add(button) => () => world.Input.Press(button),
+                    _ when held.Remove(button) => () => world.Input.Release(button),
+                    _ => () => { },
+                };
+            }
+            Assert.Equal(Play(1), Play(0));
+
+            string Play(int framesBetween)
+            {
+                world.Input.Move(50 + place * 100, 50);
+                world.Run(2);
+                heard.Clear();
+                foreach (var step in steps)
+                {
+                    step();
+                    if (framesBetween > 0) world.Run(framesBetween);
+                }
+                world.Run(10);
+                var told = string.Join(", ", heard);
+                foreach (var button in held) world.Input.Release(button);
+                EventSystem.Current!.Select(null);
+                world.Run(5);
+                foreach (var field in canvas.Node.GetAll<TextField>(Reach.AllBelow)) field.Text = "";
+                return told;
+            }
+        }
+    }
+
+    /// <summary>Sixteen moves a frame, a turn of the wheel with each.</summary>
+    [Fact]
+    public void A_quick_mouse_is_followed_at_once()
+    {
+        for (var i = 0; i < 1600; i++)
+        {
+            world.Input.Move(i, 50);
+            world.Input.Add(f => f.WheelTurned(Vector2.UnitY));
+            if (i % 16 != 15) continue;
+            world.Run();
+            Assert.InRange(Pointer.Position.X, i - 5 * 16, i);
+        }
+    }
+
     [Fact]
     public void Fingers_press_on_their_own_and_leave_when_they_lift()
     {
@@ -232,6 +305,15 @@ public sealed class PointerTests : IDisposable
     {
         public void OnPointerEnter(PointerEvent e) => Note("Enter", e);
         public void OnPointerExit(PointerEvent e) => Note("Exit", e);
+    }
+
+    private sealed class WheelNotes : Notes, IScroll
+    {
+        /// <summary>Several turns in a row may come as one.</summary>
+        public void OnScroll(PointerEvent e)
+        {
+            if (Heard.LastOrDefault() != $"{Name} Wheel") Heard.Add($"{Name} Wheel");
+        }
     }
 
     private sealed class Broken : UiComponent, IPointerClick

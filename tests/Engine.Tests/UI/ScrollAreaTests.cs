@@ -108,4 +108,27 @@ public sealed class ScrollAreaTests : IDisposable
         world.Run(30);
         Assert.Equal(0, content.AnchoredPosition.Y, 0.5f);
     }
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_pull_beyond_the_end_stays_there_when_more_content_comes(bool isHeld)
+    {
+        content.AnchoredPosition = new(0, 700);
+        world.Input.Move(100, 100);
+        world.Input.Press();
+        world.Run();
+        world.Input.Move(100, 250);
+        world.Run(30);
+        if (!isHeld) world.Input.Release();
+        world.Run(3);
+        var place = content.AnchoredPosition.Y;
+        Assert.InRange(place, 701, 800);
+        content.SizeDelta = new(0, 2000);
+        world.Run();
+        world.Input.Move(100, 251);
+        world.Run();
+        world.Input.Release();
+        world.Run(30);
+        Assert.Equal(place, content.AnchoredPosition.Y, 10f);
+    }
 }

@@ -59,6 +59,19 @@ public sealed class CarouselTests : IDisposable
         Assert.Empty(game.World.TakeErrors());
     }
 
+    [Fact]
+    public void A_script_that_moves_the_strip_for_each_entry_in_the_middle_comes_back()
+    {
+        var (list, told) = (New(0, out _), 0);
+        list.StartUpdateDragInfo(7, (cell, index) => cell.Name = index.ToString(), (_, isIn) =>
+        {
+            if (isIn && ++told < 5000) list.MoveToIndex(2, true);
+        });
+        game.World.RunFrames(5);
+        Assert.InRange(told, 1, 4999);
+        Assert.Equal("0:10,-36,0.5 1:35,-28,0.5 2:60,-20,1 3:170,-20,1 4:280,-20,1 5:305,-28,0.5 6:330,-36,0.5", Describe(list));
+    }
+
     /// <summary>The strip gets another width, then new cells. Places that a script has chosen stay while the width does.</summary>
     [Theory]
     [InlineData(450, 3)]

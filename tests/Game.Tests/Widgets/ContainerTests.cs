@@ -121,11 +121,61 @@ public sealed class ContainerTests : IDisposable
                     list.Node.Active = true;
                     game.World.RunFrames();
                     scrolled = Math.Min(scrolled, list.GetSize()[axis] - sizes[i]);
+                    AssertStands();
+                    game.World.RunFrames(30);
+                    AssertStands();
+                }
+
+                void AssertStands()
+                {
                     AssertShown(list);
                     Assert.Equal(scrolled, Math.Abs(list.RectContentTrasform.AnchoredPosition[axis]), 1f);
                 }
 
                 void Resize(int size) => list.UiRect.SizeDelta = axis == 0 ? new(size, 400) : new(400, size);
+            }
+        }
+    }
+
+    /// <summary>Thirty cells in a view of 120, which changes its size while the list is pulled beyond an end, springs back or moves there.</summary>
+    [Theory]
+    [InlineData("held", 0, 180)]
+    [InlineData("held", 1, 180)]
+    [InlineData("held", 1, 3000)]
+    [InlineData("let go", 0, 180)]
+    [InlineData("let go", 1, 180)]
+    [InlineData("moving", 1, 180)]
+    [InlineData("moving", 1, -60)]
+    [InlineData("filled", 0, 0)]
+    public void An_end_stays_in_view_whatever_moves_the_list(string state, int end, float growth)
+    {
+        foreach (var kind in (string[])["column", "column grid"])
+        {
+            var list = New(kind, out _);
+            if (list is VerticalGridContainer grid) grid.mNumCellPerRow = 1;
+            Fill(list, 30, _ => new(100, 50), new(0, state == "filled" ? 0 : 1 - end));
+            game.World.RunFrames(2);
+            var drag = new PointerEvent { Delta = new(0, end == 0 ? -25 : 25), Position = new(300) };
+            if (state == "moving") list.MoveToIndex(29, 0.5f);
+            else list.ScrollRect.OnBeginDrag(drag);
+            Pull(4);
+            if (state == "let go") list.ScrollRect.OnEndDrag(drag);
+            if (state == "filled") Fill(list, 30, _ => new(100, 50));
+            list.UiRect.SizeDelta += new Vector2(0, growth);
+            game.World.RunFrames(2);
+            Pull(1);
+            list.ScrollRect.OnEndDrag(drag);
+            game.World.RunFrames(60);
+            Assert.Equal(end * (list.GetSize().Y - list.UiRect.Rect.Height), list.RectContentTrasform.AnchoredPosition.Y, 10f);
+
+            void Pull(int times)
+            {
+                for (; times > 0; times--)
+                {
+                    drag.Position += drag.Delta;
+                    list.ScrollRect.OnDrag(drag);
+                    game.World.RunFrames();
+                }
             }
         }
     }
@@ -179,6 +229,25 @@ public sealed class ContainerTests : IDisposable
         list.RemoveCellWithIndex(1);
         Assert.Equal([0, 2, 4], Enumerable.Range(0, 3).Select(i => list.GetCellWithIndex(i)!.LuaCell!.UID));
         Assert.Null(list.GetCellWithIndex(3));
+    }
+
+    [Theory]
+    [InlineData("LuaOnShow")]
+    [InlineData("LuaOnVisibleScroll")]
+    public void A_script_that_has_all_cells_shown_anew_for_each_one_comes_back(string hook)
+    {
+        var (list, told) = (New("column", out _), 0);
+        SetHooks((name, uid) =>
+        {
+            if (name != hook || ++told > 5000) return;
+            list.RefreshDisplay();
+            list.GetCellWithIndex(uid)!.ChangeSize(new(100, 40));
+        });
+        Fill(list, 20, _ => new(100, 50));
+        list.Display(false);
+        game.World.RunFrames(5);
+        Assert.InRange(told, 1, 5000);
+        AssertShown(list);
     }
 
     /// <summary>Cells of 50 in a view of 120. A script fails once, while the list is scrolled, filled anew and scrolled again.</summary>
@@ -331,6 +400,7 @@ public sealed class ContainerTests : IDisposable
         node.Active = false;
         node.Add<UiRect>().SizeDelta = new(300, 120);
         new Node("content", node.Transform).Add<UiRect>();
+        node.Add<ScrollArea>();
         var isRow = kind.StartsWith("row");
         axis = isRow ? 0 : 1;
         BaseContainer list = kind.EndsWith("grid")

@@ -137,6 +137,49 @@ public sealed class ListTests : IDisposable
         Assert.Empty(game.World.TakeErrors());
     }
 
+    /// <summary>Up to forty entries, three in a row. The list is pulled to its end.</summary>
+    [Theory]
+    [InlineData("all")]
+    [InlineData("ten more behind the last")]
+    [InlineData("ten more behind each")]
+    public void A_script_may_tell_the_number_of_entries_while_it_shows_one(string number)
+    {
+        var (list, told) = (NewGrid(out var content), 0);
+        list.StartUpdataDragInfo(10, (_, index) =>
+        {
+            if (++told > Many || number == "ten more behind the last" && index < list.DataCount - 1) return;
+            list.SetDataCount(number == "all" ? 40 : Math.Min(40, index + 11));
+        });
+        for (var i = 0; i < 60; i++)
+        {
+            content.AnchoredPosition += new Vector2(0, 20);
+            game.World.RunFrames();
+        }
+        game.World.RunFrames(60);
+        AssertShown(content, 33, 40);
+        Assert.InRange(told, 1, Many - 1);
+        told = 0;
+        game.World.RunFrames(10);
+        Assert.Equal(0, told);
+    }
+
+    [Theory]
+    [InlineData("grid")]
+    [InlineData("loop")]
+    [InlineData("across")]
+    public void A_script_that_fills_the_list_anew_for_each_entry_comes_back(string kind)
+    {
+        var (told, recount) = (0, (Action<int>?)null);
+        var content = New(kind, 40, out recount, shows: _ =>
+        {
+            if (++told < Many) recount?.Invoke(40);
+        });
+        recount(40);
+        game.World.RunFrames(5);
+        Assert.InRange(told, 1, Many - 1);
+        AssertShown(content, 0, 2);
+    }
+
     /// <summary>The list gets another number of entries, or is scrolled, at random and also while a script shows an entry.</summary>
     [Theory]
     [InlineData("grid", 3)]

@@ -59,6 +59,16 @@ public partial class ScrollArea
     private static float GiveWay(float beyond, float length) =>
         length <= 0 ? 0 : (1 - 1 / (Math.Abs(beyond) * Resistance / length + 1)) * length * Math.Sign(beyond);
 
+    /// <summary>More content or a smaller view takes away the edge beyond which it was pulled: nothing draws it back any more.</summary>
+    private void FollowEdges(UiRect moved)
+    {
+        if (pulled == Vector2.Zero || (moved.Rect.Size, View.Rect.Size) == (told.Content, told.View) || BeyondEdge(Vector2.Zero) != Vector2.Zero) return;
+        if (velocity.X * pulled.X < 0) velocity.X = 0;
+        if (velocity.Y * pulled.Y < 0) velocity.Y = 0;
+        pulled = Vector2.Zero;
+        (contentStart, pointerStart) = (moved.AnchoredPosition, pointer);
+    }
+
     private void FollowDrag(UiRect moved, float seconds)
     {
         if (seconds <= 0) return;
@@ -68,7 +78,7 @@ public partial class ScrollArea
 
     private void Glide(float seconds)
     {
-        var beyond = BeyondEdge(Vector2.Zero);
+        var beyond = pulled = BeyondEdge(Vector2.Zero);
         if (beyond == Vector2.Zero && velocity == Vector2.Zero)
         {
             if (isBetweenPixels) Settle(Content!);

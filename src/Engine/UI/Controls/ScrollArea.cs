@@ -5,7 +5,7 @@ public partial class ScrollArea : UiComponent, IDragReady, IBeginDrag, IDrag, IE
 {
     private UiRect? content, viewport;
     private Vector2 velocity;
-    private Vector2 pointerStart, contentStart, lastPlace;
+    private Vector2 pointerStart, contentStart, pointer, lastPlace, pulled;
     private bool isDragging, isBetweenPixels;
     private (Vector2 Place, Vector2 Content, Vector2 View) told;
 
@@ -71,6 +71,17 @@ public partial class ScrollArea : UiComponent, IDragReady, IBeginDrag, IDrag, IE
 
     public virtual void StopMovement() => velocity = Vector2.Zero;
 
+    /// <summary>Puts the content there and stops it. A finger that holds it pulls on from there.</summary>
+    public void Place(Vector2 place)
+    {
+        if (Content is not { } moved) return;
+        var way = place - moved.AnchoredPosition;
+        moved.AnchoredPosition = place;
+        contentStart += way;
+        lastPlace += way;
+        StopMovement();
+    }
+
     /// <summary>A touch stops a running fling.</summary>
     public virtual void OnDragReady(PointerEvent e)
     {
@@ -82,6 +93,7 @@ public partial class ScrollArea : UiComponent, IDragReady, IBeginDrag, IDrag, IE
         if (e.Button != PointerButton.Left || !Running || Content is not { } moved) return;
         // The movement of this frame counts already, or quick swipes would lose their beginning.
         if (!View.ScreenToLocal(e.Position - e.Delta, e.PressCamera, out pointerStart)) return;
+        pointer = pointerStart;
         contentStart = moved.AnchoredPosition;
         isDragging = true;
     }
@@ -89,9 +101,11 @@ public partial class ScrollArea : UiComponent, IDragReady, IBeginDrag, IDrag, IE
     public virtual void OnDrag(PointerEvent e)
     {
         if (!isDragging || e.Button != PointerButton.Left || Content is not { } moved) return;
-        if (!View.ScreenToLocal(e.Position, e.PressCamera, out var pointer)) return;
-        var way = contentStart + (pointer - pointerStart) * Axes - moved.AnchoredPosition;
-        var beyond = BeyondEdge(way);
+        FollowEdges(moved);
+        if (!View.ScreenToLocal(e.Position, e.PressCamera, out var now)) return;
+        pointer = now;
+        var way = (contentStart + pointer - pointerStart - moved.AnchoredPosition) * Axes;
+        var beyond = pulled = BeyondEdge(way);
         way -= beyond;
         if (Elasticity > 0) way += Vector2.Create(GiveWay(beyond.X, View.Rect.Width), GiveWay(beyond.Y, View.Rect.Height));
         Move(way);
@@ -117,6 +131,7 @@ public partial class ScrollArea : UiComponent, IDragReady, IBeginDrag, IDrag, IE
     protected override void OnLateUpdate()
     {
         if (Content is not { } moved) return;
+        FollowEdges(moved);
         var seconds = Clock.RealDelta;
         if (isDragging) FollowDrag(moved, seconds);
         else if (seconds > 0) Glide(seconds);

@@ -25,11 +25,7 @@ public partial class TextField : Control, IUpdateSelected, ISubmit, ICanvasEleme
         {
             value ??= "";
             if (CharacterLimit > 0 && value.Length > CharacterLimit) value = value[..(UnitPairs.IsWithin(value, CharacterLimit) ? CharacterLimit - 1 : CharacterLimit)];
-            if (text == value) return;
-            text = value;
-            caret = Math.Min(caret, text.Length);
-            Show();
-            Changed?.Raise(text);
+            Change(value);
         }
     }
 
@@ -123,6 +119,16 @@ public partial class TextField : Control, IUpdateSelected, ISubmit, ICanvasEleme
         EditEnded?.Raise(text);
     }
 
+    /// <summary>The player may go on with a text that was there before its limit: only what the program sets is cut.</summary>
+    private void Change(string value)
+    {
+        if (text == value) return;
+        text = value;
+        caret = Math.Min(caret, text.Length);
+        Show();
+        Changed?.Raise(text);
+    }
+
     private void Take(in KeyEvent key)
     {
         switch (key.Key)
@@ -130,7 +136,7 @@ public partial class TextField : Control, IUpdateSelected, ISubmit, ICanvasEleme
             case KeyCode.None: Insert(key.Character); break;
             case KeyCode.Return or KeyCode.KeypadEnter: StopEditing(); break;
             case KeyCode.Escape:
-                Text = textBefore;
+                Change(textBefore);
                 StopEditing();
                 break;
             case KeyCode.Backspace: Delete(Step(-1), caret); break;
@@ -155,7 +161,7 @@ public partial class TextField : Control, IUpdateSelected, ISubmit, ICanvasEleme
         }
         var place = caret;
         caret += piece.Length;
-        Text = text.Insert(place, piece.ToString());
+        Change(text.Insert(place, piece.ToString()));
     }
 
     /// <summary>The whole character that ends with the unit, or nothing.</summary>
@@ -177,14 +183,14 @@ public partial class TextField : Control, IUpdateSelected, ISubmit, ICanvasEleme
             changed = changed.Insert(place++, taken.ToString());
         }
         caret = place;
-        Text = changed;
+        Change(changed);
     }
 
     private void Delete(int from, int to)
     {
         if (from == to) return;
         caret = from;
-        Text = text.Remove(from, to - from);
+        Change(text.Remove(from, to - from));
     }
 
     /// <summary>The next place for the caret; pairs stay together.</summary>

@@ -10,7 +10,8 @@ public abstract partial class DepthScroll
 
     private readonly List<DepthBaseCell> shown = [];
     private float unit, edgeUnit, edgeSink;
-    private int mScrollableCellNumber, passes;
+    private int mScrollableCellNumber, lastPass;
+    private Passes passes;
 
     /// <summary>The last known one: a strip without cells keeps its measure.</summary>
     internal Vector2 CellSize { get; set; }
@@ -24,21 +25,34 @@ public abstract partial class DepthScroll
     /// <summary>Gives nodes to the cells that can be seen, and places them.</summary>
     public void Display()
     {
+        if (!passes.Begin()) return;
+        try
+        {
+            ShowCells();
+        }
+        finally
+        {
+            passes.End();
+        }
+    }
+
+    private void ShowCells()
+    {
         shown.Clear();
-        var pass = ++passes;
+        var pass = ++lastPass;
         var (start, end) = (-(EdgeCells + 1) * unit, (VisibleCellNumber + EdgeCells + ExtraDisplayCellNumber) * unit);
         foreach (var cell in mCellDatas)
         {
             var isVisible = cell.CellPos >= start && cell.CellPos <= end;
             cell.OnDisplay(isVisible, Content, Corner);
             // the script that filled it has moved the strip or given it other cells
-            if (pass != passes) return;
+            if (pass != lastPass) return;
             if (cell.CellNode is not { } node || node == null) continue;
             shown.Add(cell);
             node.Transform.LocalPosition = new(GetCellRealPos(cell), 0);
             if (EdgeAlphaStrategy == EEdgeAlphaStrategy.StableAlphaValue) cell.SetAlpha(GetCellAlpha(cell));
             TellRegion(cell);
-            if (pass != passes) return;
+            if (pass != lastPass) return;
         }
         SortNodes();
     }

@@ -81,6 +81,7 @@ public abstract partial class DepthScroll
 
     protected override void OnUpdate()
     {
+        if (passes.TakeStale()) Display();
         if (mCurrentScrollState == EScrollState.NormalState && waiting is { } next)
         {
             waiting = null;

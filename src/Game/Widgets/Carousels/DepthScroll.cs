@@ -77,7 +77,7 @@ public abstract partial class DepthScroll : UiComponent, IBeginDrag, IDrag, IEnd
         if (UiRect.Rect.Size != viewSize) FillView();
         foreach (var cell in mCellDatas) cell.Clear();
         mCellDatas = cells;
-        passes++;
+        lastPass++;
         mCurrentScrollPos = 0;
         VisibleCellNumber = CaculateVisibleNumberWithSize(Content.Rect.Size);
         InitDatas();
@@ -141,7 +141,7 @@ public abstract partial class DepthScroll : UiComponent, IBeginDrag, IDrag, IEnd
         mCellDatas = [];
         CellNodePool?.ClearAll();
         (GlobalVisibleSizeChangeCompleteCB, mTempVisibleSizeChangeCompleteCB, waiting) = (null, null, null);
-        passes++;
+        lastPass++;
     }
 
     /// <summary>The places that a script has chosen count until the strip has another size.</summary>

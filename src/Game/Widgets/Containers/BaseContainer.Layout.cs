@@ -12,6 +12,9 @@ public abstract partial class BaseContainer
         }
     }
 
+    /// <summary>The same, also where the content is pulled beyond an edge.</summary>
+    private float Distance => Direction * RectContentTrasform.AnchoredPosition[Axis];
+
     /// <summary>From the beginning of the first cell to the end of the last.</summary>
     protected virtual float Length
     {
@@ -49,10 +52,11 @@ public abstract partial class BaseContainer
     public void Display(bool forcerefreshcellsize)
     {
         MoveWindow();
-        var cells = mCellDatas;
-        for (var i = 0; IsAmid(cells, i); i++)
-            cells[i].OnDisplay(mMaskRect, RectContentTrasform, CurrentScrollIndexValue * CellsPerStep, forcerefreshcellsize);
+        Pass(isRefresh: false, forcerefreshcellsize);
     }
+
+    /// <summary>Lets all cells in view show their data again.</summary>
+    public void RefreshDisplay() => Pass(isRefresh: true, isResized: false);
 
     public void UpdateScrollable()
     {
@@ -113,15 +117,43 @@ public abstract partial class BaseContainer
     /// <summary>A content that cannot be scrolled would stay beyond its cells.</summary>
     private void Rest()
     {
-        if (!ScrollRect.Horizontal && !ScrollRect.Vertical) ScrollWithin();
+        if (!ScrollRect.Horizontal && !ScrollRect.Vertical) ScrollTo(Math.Clamp(Distance, 0, mAvalibleScrollDistance));
     }
 
-    private void ScrollWithin() => ScrollTo(Math.Clamp(Direction * RectContentTrasform.AnchoredPosition[Axis], 0, mAvalibleScrollDistance));
+    /// <summary>What stands at the end stays there when the view grows, and what is pulled beyond it as far beyond.</summary>
+    private void FollowEnd(float before)
+    {
+        var distance = Distance;
+        var way = Math.Min(0, mAvalibleScrollDistance - Math.Min(distance, before));
+        if (way < 0) ScrollTo(distance + way);
+    }
 
-    private void ScrollTo(float distance)
+    /// <summary>Ends a fling, and the way back from beyond an edge.</summary>
+    private void ScrollTo(float distance) => ScrollRect.Place(PlaceAt(distance));
+
+    private void Pass(bool isRefresh, bool isResized)
+    {
+        if (!passes.Begin()) return;
+        try
+        {
+            var cells = mCellDatas;
+            for (var i = 0; IsAmid(cells, i); i++)
+            {
+                var step = CurrentScrollIndexValue * CellsPerStep;
+                if (isRefresh) cells[i].OnRefreshDisplay(mMaskRect, RectContentTrasform, step);
+                else cells[i].OnDisplay(mMaskRect, RectContentTrasform, step, isResized);
+            }
+        }
+        finally
+        {
+            passes.End();
+        }
+    }
+
+    private Vector2 PlaceAt(float distance)
     {
         var place = RectContentTrasform.AnchoredPosition;
         place[Axis] = Direction * distance;
-        RectContentTrasform.AnchoredPosition = place;
+        return place;
     }
 }

@@ -17,12 +17,18 @@ public abstract partial class BaseContainer
     public bool MoveToIndex(int index, float movetime)
     {
         mCellMoveToTweener?.Kill();
-        if (GetCellWithIndex(index) is not { } cell) return false;
-        var target = RectContentTrasform.AnchoredPosition;
-        target[Axis] = Direction * Math.Clamp(cell.GetAbsPos()[Axis] - BeginOffset[Axis], 0, mAvalibleScrollDistance);
-        var content = RectContentTrasform;
-        mCellMoveToTweener = Tweens.To(content, () => content.AnchoredPosition, place => content.AnchoredPosition = place, target, movetime).OnComplete(OnMoveToComlete);
+        if (GetCellWithIndex(index) is null) return false;
+        var start = 0f;
+        mCellMoveToTweener = Tweens.To(RectContentTrasform, Begin, Move, 1, movetime).OnComplete(OnMoveToComlete);
         return true;
+
+        float Begin()
+        {
+            start = Distance;
+            return 0;
+        }
+
+        void Move(float share) => RectContentTrasform.AnchoredPosition = PlaceAt(float.Lerp(start, DistanceTo(index), share));
     }
 
     /// <summary>The content stops at once; a running move jumps to its end.</summary>
@@ -119,10 +125,12 @@ public abstract partial class BaseContainer
         mIsCorrectScrolling = false;
         mCurrentScrollDir = EScrollDir.None;
         mCellMoveToTweener = null;
-        // the list may have become shorter on the way
-        Rest();
         ScrollRect.StopMovement();
     }
+
+    /// <summary>Asked for again and again: the list may change its size while it moves.</summary>
+    private float DistanceTo(int index) =>
+        GetCellWithIndex(index) is { } cell ? Math.Clamp(cell.GetAbsPos()[Axis] - BeginOffset[Axis], 0, mAvalibleScrollDistance) : Distance;
 
     private bool ShouldBubblehEvent(Vector2 way)
     {

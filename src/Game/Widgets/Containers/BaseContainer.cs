@@ -33,6 +33,7 @@ public abstract partial class BaseContainer : UiComponent, IBeginDrag, IDrag, IE
     private Rect mMaskRect;
     private float mAvalibleScrollDistance;
     private bool mIsAwake;
+    private Passes passes;
 
     public enum EScrollDir { None = 1, ScrollLeft = 2, ScrollRight = 3, ScrollUp = 4, ScrollDown = 5 }
 
@@ -156,13 +157,6 @@ public abstract partial class BaseContainer : UiComponent, IBeginDrag, IDrag, IE
         ForceScrollStop();
     }
 
-    /// <summary>Lets all cells in view show their data again.</summary>
-    public void RefreshDisplay()
-    {
-        var cells = mCellDatas;
-        for (var i = 0; IsAmid(cells, i); i++) cells[i].OnRefreshDisplay(mMaskRect, RectContentTrasform, CurrentScrollIndexValue * CellsPerStep);
-    }
-
     protected override void OnCreate()
     {
         CellNodePool = new(GetType().Name);
@@ -181,14 +175,23 @@ public abstract partial class BaseContainer : UiComponent, IBeginDrag, IDrag, IE
 
     protected override void OnEnable() => mIsEndDrag = true;
 
-    /// <summary>Fills a view that has another size than before.</summary>
     protected override void OnLateUpdate()
     {
-        if (mCellDatas is null || UiRect.Rect.Size == mMaskRect.Size) return;
+        if (mCellDatas is null) return;
+        if (UiRect.Rect.Size != mMaskRect.Size) FillView();
+        if (!passes.TakeStale()) return;
+        Display(true);
+        RefreshDisplay();
+    }
+
+    /// <summary>It has another size than before.</summary>
+    private void FillView()
+    {
+        var end = mAvalibleScrollDistance;
         UpdateContainerData(null, true);
         // a running move goes on, unless there is nowhere to go
         if (mAvalibleScrollDistance == 0) mCellMoveToTweener?.Kill(complete: true);
-        if (mCellMoveToTweener is not { IsDone: false }) ScrollWithin();
+        if (mCellMoveToTweener is not { IsDone: false }) FollowEnd(end);
         OnScrollChanged(default);
     }
 

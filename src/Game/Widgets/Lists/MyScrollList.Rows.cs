@@ -6,7 +6,7 @@ public partial class MyScrollList
     private static string[] names = [];
 
     private float FirstItemShowRatio, moveDis, moveTime, viewLength;
-    private bool isBinding;
+    private bool isBinding, isStale, hasChanged;
 
     /// <summary>Puts a node where an entry belongs.</summary>
     public void SetItemPosition(Transform tran, int value)
@@ -29,6 +29,13 @@ public partial class MyScrollList
         if (Items.Count == 0 || loopcount == 0) return;
         if (UiRect.Rect.Size[Axis] != viewLength) SetDataCount(dataCount);
         MoveAnim();
+        if (!isStale) MoveRows();
+        if (isStale) index = NowShowIndex() * wcount;
+        if (isStale || hasChanged) SetDataCount(dataCount);
+    }
+
+    private void MoveRows()
+    {
         float scrolled = Scrolled, pitch = Pitch(Axis);
         var wanted = Math.Max(0, (int)(scrolled / pitch)) * wcount;
         if (index == wanted) return;
@@ -44,7 +51,7 @@ public partial class MyScrollList
         var (along, across) = (Axis, 1 - Axis);
         viewLength = UiRect.Rect.Size[along];
         var rows = View.Horizontal || View.Vertical ? (int)MathF.Ceiling(viewLength / Pitch(along)) : 0;
-        loopcount = Math.Max(1, Math.Min(wcount * (rows + ShowOffect), dataCount));
+        if (!isBinding) loopcount = Math.Max(1, Math.Min(wcount * (rows + ShowOffect), dataCount));
         var size = new Vector2(Grid.Padding.Left + Grid.Padding.Right, Grid.Padding.Top + Grid.Padding.Bottom);
         size[along] += Pitch(along) * ((dataCount + wcount - 1) / wcount);
         size[across] += Pitch(across) * wcount;
@@ -68,7 +75,7 @@ public partial class MyScrollList
         {
             var keeps = RefreshKeepFirstItemShowRatio;
             if (keeps && RefreshKeepFirstItemShowRatioChecker is { } checker) this.Tell(() => keeps = checker());
-            Scrolled = Pitch(Axis) * (first / wcount + (keeps ? FirstItemShowRatio : 0));
+            View.Place(PlaceAt(Pitch(Axis) * (first / wcount + (keeps ? FirstItemShowRatio : 0))));
         }
         else View.NormalizedPosition = Axis == 0 ? Vector2.One : Vector2.Zero;
         BindAll(first);
@@ -78,14 +85,26 @@ public partial class MyScrollList
     private void BindAll(int first)
     {
         index = first;
+        isStale |= isBinding;
+        if (isBinding) return;
+        // the scripts have given another number meanwhile
+        if (isStale || hasChanged) setPanelSize(null);
+        isStale = hasChanged = false;
         while (Items.Count < loopcount)
         {
             Items.Add(null);
-            shown.Add(0);
+            shown.Add(default);
         }
         var start = Math.Max(0, Math.Min(first, dataCount - loopcount));
         SetItems(start, start + loopcount);
         for (var i = loopcount; i < Items.Count; i++) SetItemActive(i, false);
+    }
+
+    /// <summary>The list has another number of entries on the same nodes: only those are set that come into view or go.</summary>
+    private void BindChanged()
+    {
+        hasChanged = isBinding;
+        if (!isBinding) SetItems(index, index + loopcount, isChangeOnly: true);
     }
 
     /// <summary>False while a node is still being loaded: the row is tried again in the next frame.</summary>
@@ -99,26 +118,31 @@ public partial class MyScrollList
         return SetItems(first, end);
     }
 
-    /// <summary>False when the script that shows an entry has changed the list, which is up to date then.</summary>
-    /// <param name="before">The list had so many entries on the same nodes: only those are set that come into view or go.</param>
-    private bool SetItems(int first, int end, int? before = null)
+    /// <summary>
+    /// False when the script that shows an entry wants all of them anew. That waits for the end of the frame: a script may ask for
+    /// it with each entry.
+    /// </summary>
+    private bool SetItems(int first, int end, bool isChangeOnly = false)
     {
-        var pass = ++passes;
         isBinding = true;
-        for (var i = first; i < end; i++)
+        try
         {
-            if (before is { } count && shown[i % loopcount] == i && i < count == i < dataCount) continue;
-            SetItem(i);
-            if (pass != passes) return false;
+            for (var i = first; i < end && Items.Count > 0; i++)
+            {
+                if (!isChangeOnly || shown[i % loopcount] != (i, i < dataCount)) SetItem(i);
+            }
         }
-        isBinding = false;
-        return true;
+        finally
+        {
+            isBinding = false;
+        }
+        return !isStale && Items.Count > 0;
     }
 
     private void SetItem(int entry)
     {
         var slot = entry % loopcount;
-        shown[slot] = entry;
+        shown[slot] = (entry, entry < dataCount);
         if (Items[slot] is { } item) Bind(item, entry);
         else if (prefPath.Length > 0) Load(slot);
         else if (ItemPref is { } template) Take(slot, template.Clone(Grid.Transform));
@@ -157,7 +181,7 @@ public partial class MyScrollList
         rect.AnchorMin = rect.AnchorMax = Vector2.UnitY;
         rect.SizeDelta = Grid.CellSize;
         Items[slot] = item;
-        Bind(item, shown[slot]);
+        Bind(item, shown[slot].Entry);
     }
 
     private void Bind(Node item, int entry)
@@ -190,7 +214,9 @@ public partial class MyScrollList
         if (moveDis == 0) return;
         var step = moveDis * (moveTime > 0 ? Math.Min(1, Clock.RealDelta / moveTime) : 1);
         (moveDis, moveTime) = (moveDis - step, moveTime - Clock.RealDelta);
-        if (Scrolled + step > 0) Scrolled += step;
+        if (Scrolled + step > 0) Grid.UiRect.AnchoredPosition = PlaceAt(Scrolled + step);
         else moveDis = 0;
     }
+
+    private Vector2 PlaceAt(float scrolled) => Axis == 0 ? new(-scrolled, 0) : new(0, scrolled);
 }

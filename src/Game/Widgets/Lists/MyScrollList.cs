@@ -7,10 +7,10 @@ namespace Game.Widgets.Lists;
 public partial class MyScrollList : UiComponent
 {
     private readonly List<Node?> Items = [];
-    private readonly List<int> shown = [];
+    private readonly List<(int Entry, bool IsFilled)> shown = [];
     private ScrollArea? view;
     private GridLayout? grid;
-    private int index, dataCount, jumpIndex, awaited, passes;
+    private int index, dataCount, jumpIndex, awaited;
     private string prefPath = "";
 
     /// <summary>Later entries lie behind earlier ones.</summary>
@@ -91,11 +91,7 @@ public partial class MyScrollList : UiComponent
     private int Axis => View.Horizontal ? 0 : 1;
 
     /// <summary>How far a fling or a drag has moved the content on.</summary>
-    private float Scrolled
-    {
-        get => Axis == 0 ? -Grid.UiRect.AnchoredPosition.X : Grid.UiRect.AnchoredPosition.Y;
-        set => Grid.UiRect.AnchoredPosition = Axis == 0 ? new(-value, 0) : new(0, value);
-    }
+    private float Scrolled => Axis == 0 ? -Grid.UiRect.AnchoredPosition.X : Grid.UiRect.AnchoredPosition.Y;
 
     /// <summary>Shows so many entries from the given one on.</summary>
     /// <param name="_prefPath">Asset path of the template; empty for <see cref="ItemPref"/>.</param>
@@ -116,12 +112,12 @@ public partial class MyScrollList : UiComponent
     /// <summary>The entries stay as they are, unless the list needs another number of nodes.</summary>
     public void SetDataCount(int count)
     {
-        var (nodes, entries) = (loopcount, dataCount);
+        var nodes = loopcount;
         dataCount = count;
         setPanelSize(null);
         if (Items.Count == 0) return;
-        if (nodes != loopcount || isBinding) BindAll(GetJumpTrueIndex(index));
-        else SetItems(index, index + loopcount, entries);
+        if (nodes != loopcount || isStale) BindAll(GetJumpTrueIndex(index));
+        else BindChanged();
     }
 
     /// <summary>Shows the entries again, where the list stands.</summary>
@@ -158,9 +154,9 @@ public partial class MyScrollList : UiComponent
     /// <summary>A row, not an entry.</summary>
     public int NowShowIndex() => (int)(Scrolled / Pitch(Axis));
 
-    public int GetScrollViewMinIndex() => shown.Count > 0 ? shown.Take(loopcount).Min() : 0;
+    public int GetScrollViewMinIndex() => shown.Count > 0 ? shown.Take(loopcount).Min(static slot => slot.Entry) : 0;
 
-    public int GetScrollViewMaxIndex() => shown.Count > 0 ? shown.Take(loopcount).Max() : 0;
+    public int GetScrollViewMaxIndex() => shown.Count > 0 ? shown.Take(loopcount).Max(static slot => slot.Entry) : 0;
 
     public void SetItemActive(int index, bool value)
     {
@@ -175,6 +171,6 @@ public partial class MyScrollList : UiComponent
         (InitItemFinish, FirstInitItemFinish, RefreshKeepFirstItemShowRatioChecker) = (null, null, null);
         // the script that shows an entry may have closed the window
         Items.Clear();
-        passes++;
+        (isStale, hasChanged) = (false, false);
     }
 }

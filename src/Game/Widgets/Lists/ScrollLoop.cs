@@ -16,6 +16,7 @@ public abstract class ScrollLoop : Component
     private float curContentPos, maxSize;
     private bool isUpdateCount, initScrollRect;
     private int dataCount, firstShown, endShown;
+    private Passes passes;
 
     /// <summary>The template of all entries.</summary>
     public Node? itemObj;
@@ -134,16 +135,11 @@ public abstract class ScrollLoop : Component
     public void ScrollToIndex(int index, float offset = 0)
     {
         if (index < 0 || index >= dataCount) return;
-        scrollRect.StopMovement();
         ScrollTo(Limit(Pitch * (index / PerLine) + offset));
         UpdateItemPos();
     }
 
-    public void ScrollToTop()
-    {
-        scrollRect.StopMovement();
-        ScrollTo(0);
-    }
+    public void ScrollToTop() => ScrollTo(0);
 
     public void UpdateItemSingle(int index)
     {
@@ -235,6 +231,7 @@ public abstract class ScrollLoop : Component
     /// <summary>Entries were added, removed or resized, or the view has grown: what lies in it gets its node.</summary>
     protected override void OnLateUpdate()
     {
+        if (passes.TakeStale()) UpdateAllItem();
         if (!initScrollRect || dataCount == 0) return;
         var start = Scrolled - Before;
         var viewEnd = start + ViewLength;
@@ -244,8 +241,9 @@ public abstract class ScrollLoop : Component
         if (first >= firstShown && end <= endShown) return;
         DropBeyondCount();
         if (end <= firstShown || first >= endShown) ShowFrom(first);
-        while (first < firstShown) UnshiftItem();
-        while (end > endShown && endShown < dataCount) PopItem();
+        // no further than it is now: the script that shows them may fill the list anew each time
+        for (var n = firstShown - first; n > 0 && first < firstShown; n--) UnshiftItem();
+        for (var n = end - endShown; n > 0 && endShown < Math.Min(end, dataCount); n--) PopItem();
     }
 
     protected override void OnDestroy()
@@ -274,7 +272,7 @@ public abstract class ScrollLoop : Component
         initScrollRect = true;
     }
 
-    private void ScrollTo(float distance) => Content.AnchoredPosition = Axis == 0 ? new(-distance, 0) : new(0, distance);
+    private void ScrollTo(float distance) => scrollRect.Place(Axis == 0 ? new(-distance, 0) : new(0, distance));
 
     /// <summary>Entries whose size nobody has set are as long as a cell.</summary>
     private void HandleContentSize()
@@ -362,7 +360,12 @@ public abstract class ScrollLoop : Component
         Bind(node, index);
     }
 
-    private void Bind(Node node, int index) => this.Tell(onItemCall, index, node);
+    private void Bind(Node node, int index)
+    {
+        if (!passes.Begin()) return;
+        this.Tell(onItemCall, index, node);
+        passes.End();
+    }
 
     private void PushItem()
     {
