@@ -9,6 +9,9 @@ public sealed class BundleFolder(string target)
 {
     public const string BuiltIn = "builtin", Ending = ".ab";
 
+    /// <summary>The list of all bundles is itself one, and the only one without an ending.</summary>
+    public const string Manifest = "Assetbundle";
+
     private const string Root = "ClientRes/Android/", StartUp = Root + "Assetbundle/", Sums = "bundles.sums", Unfinished = "unfinished";
 
     /// <summary>The start reads these itself, before there is a manifest.</summary>
@@ -18,7 +21,7 @@ public sealed class BundleFolder(string target)
     private readonly Dictionary<string, (string Sum, Func<byte[]> Write)> files = new(StringComparer.Ordinal);
     private readonly Dictionary<string, string> old = ReadSums(Path.Combine(target, Sums));
 
-    public static string NameOf(string bundle) => bundle.ToLowerInvariant() + Ending;
+    public static string NameOf(string bundle) => bundle == Manifest ? bundle : bundle.ToLowerInvariant() + Ending;
 
     public void AddBundle(string bundle, IReadOnlyList<Asset> assets)
     {
@@ -32,9 +35,7 @@ public sealed class BundleFolder(string target)
         if (name == "configbyte/configbyte_bundle") files[Root + file] = entry;
     }
 
-    /// <summary>The list of all bundles is itself one, and the only one without an ending.</summary>
-    public void AddManifest(Asset manifest) =>
-        files[StartUp + "Assetbundle"] = (Sum([manifest]), () => Write("Assetbundle", [manifest]));
+    public void AddManifest(Asset manifest) => files[StartUp + Manifest] = (Sum([manifest]), () => Write(Manifest, [manifest]));
 
     public void AddFile(string name, byte[] content) => files[name] = (Convert.ToHexStringLower(SHA256.HashData(content)), () => content);
 

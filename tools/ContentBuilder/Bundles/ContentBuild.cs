@@ -75,7 +75,7 @@ public sealed class ContentBuild
             new PackageShelf(options.Target).Fill();
             folder.Finish();
         }
-        if (options.MakesModels) new UpdateShelf(Path.Combine(options.Target, "..", "update"), publisher).Fill(ChangedLater(index, publisher));
+        new UpdateShelf(Path.Combine(options.Target, "..", "update"), publisher).Fill(ChangedLater(index, publisher));
         Written = [.. changed.Keys.Order(StringComparer.Ordinal)];
         return true;
     }
@@ -86,8 +86,8 @@ public sealed class ContentBuild
         var patch = Path.Combine(AppContext.BaseDirectory, "LampFeast.dll");
         return
         [
-            .. UpdateShelf.ScriptsOf(index, sources),
-            .. generators.RunForUpdate(),
+            .. UpdateShelf.WrittenOf(index, sources),
+            .. options.MakesModels ? generators.RunForUpdate() : [],
             .. cache.Get("patch", ["content/update/patch", options.KeyFile], () => [UpdateShelf.PatchOf(patch, publisher)]),
         ];
     }
