@@ -75,21 +75,23 @@ public sealed class ContentBuild
             new PackageShelf(options.Target).Fill();
             folder.Finish();
         }
-        new UpdateShelf(Path.Combine(options.Target, "..", "update"), publisher).Fill(ChangedLater(index, publisher));
+        new UpdateShelf(Path.Combine(options.Target, "..", "update"), publisher).Fill(ChangedLater(index, folder, publisher));
         Written = [.. changed.Keys.Order(StringComparer.Ordinal)];
         return true;
     }
 
     /// <summary>A signature is never the same twice, so the patch stays as it is until its source or the key changes.</summary>
-    private IEnumerable<Asset> ChangedLater(AssetIndex index, Publisher publisher)
+    private IEnumerable<Asset> ChangedLater(AssetIndex index, BundleFolder folder, Publisher publisher)
     {
         var patch = Path.Combine(AppContext.BaseDirectory, "LampFeast.dll");
-        return
+        Asset[] newer =
         [
-            .. UpdateShelf.WrittenOf(index, sources),
+            .. UpdateShelf.NewerScripts(sources),
             .. options.MakesModels ? generators.RunForUpdate() : [],
             .. cache.Get("patch", ["content/update/patch", options.KeyFile], () => [UpdateShelf.PatchOf(patch, publisher)]),
         ];
+        var changed = options.HandedOut is { } game ? folder.ChangedSince(game) : [];
+        return UpdateShelf.PartOf(index, sources, changed.Contains).Where(asset => !newer.Any(other => (other.Path, other.Kind) == (asset.Path, asset.Kind))).Concat(newer);
     }
 
     /// <summary>Checksum, name and size of each file that the game brings along.</summary>

@@ -6,7 +6,7 @@ using Engine.Assets;
 namespace ContentBuilder.Bundles;
 
 /// <summary>
-/// The next version of the game, for the sample server's hot update: all that is written in content/, with content/update laid over it.
+/// The next version of the game, for the sample server's hot update: the content as it is now, with that of content/update laid over it.
 /// Bundles go by new names, which the version's own list leads to. Whatever has changed makes another version, or a game that knows the last
 /// one would keep its list.
 /// </summary>
@@ -24,16 +24,24 @@ public sealed class UpdateShelf(string folder, Publisher publisher)
     private readonly List<object> renamed = [];
 
     /// <summary>
-    /// Scripts fit only the screens, tables and texts of the same day, so they all come together. What the builder draws and models is large
-    /// and stays as it was handed out; so do the templates that it makes for it.
+    /// Scripts fit only the screens, tables and texts of the same day, so they all come together. What the builder draws, models and plays is
+    /// large: of that comes what has changed since the game was handed out.
     /// </summary>
-    public static IEnumerable<Asset> WrittenOf(AssetIndex game, Sources sources)
+    /// <param name="changed">Whether a packaged file is another one than in the game that players have.</param>
+    public static IEnumerable<Asset> PartOf(AssetIndex game, Sources sources, Func<string, bool> changed)
     {
         var written = sources.Find("templates", ".json").Concat(sources.Find("assets", ".json")).Select(file => file.Name.ToLowerInvariant()).Concat(Written).ToHashSet();
-        Asset[] newer = [.. sources.Find("update/scripts", ".lua").Select(script => new Asset("LuaScriptsByte/" + Path.GetFileName(script.Name), "text", File.ReadAllBytes(script.File)) { Bundle = Scripts })];
-        return game.Bundles.Where(bundle => written.Contains(bundle.Key) && PackageShelf.PlaceOf(BundleFolder.NameOf(bundle.Key)) is null).SelectMany(bundle => bundle)
-            .Where(asset => !newer.Any(script => script.Path == asset.Path)).Concat(newer).Append(game.Manifest());
+        return game.Bundles.Where(Comes).SelectMany(bundle => bundle).Append(game.Manifest());
+
+        bool Comes(IGrouping<string, Asset> bundle)
+        {
+            var name = BundleFolder.NameOf(bundle.Key);
+            return PackageShelf.PlaceOf(name) is { } package ? changed(package) : written.Contains(bundle.Key) || changed(Root + name);
+        }
     }
+
+    public static IEnumerable<Asset> NewerScripts(Sources sources) =>
+        sources.Find("update/scripts", ".lua").Select(script => new Asset("LuaScriptsByte/" + Path.GetFileName(script.Name), "text", File.ReadAllBytes(script.File)) { Bundle = Scripts });
 
     /// <summary>What the compiler has made of update/patch, signed.</summary>
     public static Asset PatchOf(string assembly, Publisher publisher) =>
