@@ -96,10 +96,15 @@ public sealed class WholeContentTests : IDisposable
         var sums = File.ReadAllLines(Path.Combine(Small.Target, "bundles.sums"));
         File.WriteAllLines(Path.Combine(game, "bundles.sums"), sums.Select(line => line.EndsWith("/ui/atlas/battle.ab") ? line.Replace(line[..8], "00000000") : line));
 
+        File.Copy(Path.Combine(Small.Target, "patch.pem"), Path.Combine(game, "patch.pem"));
+
         Run(Small with { HandedOut = game });
 
         Assert.Contains("ui/atlas/battle.ab", NewerCopies());
         Assert.DoesNotContain("ui/atlas/common.ab", NewerCopies());
+        var strange = new ContentBuild(Small with { HandedOut = game, KeyFile = Path.Combine(folder, "another key") });
+        Assert.False(strange.Run());
+        Assert.Contains("another key", Assert.Single(strange.Mistakes));
     }
 
     [Fact]

@@ -9,6 +9,8 @@ namespace ContentBuilder.Bundles;
 /// <summary>One build: everything that the sources say becomes assets, the assets become bundles.</summary>
 public sealed class ContentBuild
 {
+    private const string PublicKey = "patch.pem";
+
     private readonly BuildOptions options;
     private readonly Mistakes mistakes = new();
     private readonly Sources sources;
@@ -63,7 +65,9 @@ public sealed class ContentBuild
         foreach ((var name, var file) in sources.Find("fights", ".json"))
             folder.AddFile($"fights/{name}.bytes", ProtoUtils.Serialize(ReadyFight.Parse(File.ReadAllText(file))));
         using var publisher = new Publisher(options.KeyFile);
-        folder.AddFile("patch.pem", publisher.PublicHalf);
+        if (options.HandedOut is { } game && !File.ReadAllBytes(Path.Combine(game, PublicKey)).AsSpan().SequenceEqual(publisher.PublicHalf))
+            mistakes.Add(options.KeyFile, $"the game in {game} has been handed out with another key and would refuse the update");
+        folder.AddFile(PublicKey, publisher.PublicHalf);
 
         var changed = folder.Changed();
         if (changed.Count > 0) EngineCheck.Run(options.Target, folder.Names, changed, mistakes);
