@@ -88,14 +88,14 @@ public sealed class ContentBuild
     private IEnumerable<Asset> ChangedLater(AssetIndex index, BundleFolder folder, Publisher publisher)
     {
         var patch = Path.Combine(AppContext.BaseDirectory, "LampFeast.dll");
-        Asset[] newer =
-        [
-            .. UpdateShelf.NewerScripts(sources),
-            .. options.MakesModels ? generators.RunForUpdate() : [],
-            .. cache.Get("patch", ["content/update/patch", options.KeyFile], () => [UpdateShelf.PatchOf(patch, publisher)]),
-        ];
+        List<Asset> newer = [.. UpdateShelf.NewerScripts(sources)];
+        if (options.MakesModels)
+        {
+            newer.AddRange(generators.RunForUpdate());
+            newer.AddRange(cache.Get("patch", ["content/update/patch", options.KeyFile], () => [UpdateShelf.PatchOf(patch, publisher)]));
+        }
         var changed = options.HandedOut is { } game ? folder.ChangedSince(game) : [];
-        return UpdateShelf.PartOf(index, sources, changed.Contains).Where(asset => !newer.Any(other => (other.Path, other.Kind) == (asset.Path, asset.Kind))).Concat(newer);
+        return UpdateShelf.PartOf(index, sources, changed.Contains).Where(asset => !newer.Exists(other => (other.Path, other.Kind) == (asset.Path, asset.Kind))).Concat(newer);
     }
 
     /// <summary>Checksum, name and size of each file that the game brings along.</summary>
