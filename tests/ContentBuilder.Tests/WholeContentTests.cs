@@ -1,4 +1,6 @@
+using System.IO.Compression;
 using System.Text;
+using System.Text.Json;
 using ContentBuilder.Bundles;
 
 namespace ContentBuilder.Tests;
@@ -57,6 +59,54 @@ public sealed class WholeContentTests : IDisposable
         AreEqual(Build(options with { Target = Path.Combine(folder, "anew") }), Build(options));
     }
 
+    /// <summary>Scripts rely on all of it. The game finds a newer bundle by the update's own list.</summary>
+    [Theory]
+    [InlineData("scripts/Town.lua", "return 2", "Assetbundle/luascriptsbyte/luascriptsbyte_bundle.ab")]
+    [InlineData("texts/zh.txt", "town.name=Ashbury", "Assetbundle/luascriptsbyte/luascriptsbyte_bundle.ab")]
+    [InlineData("templates/UI/Town.json", """{ "name": "Lit" }""", "ui/town.ab")]
+    [InlineData("styles.json", """{ "lit": { "name": "Lit" } }""", "ui/town.ab")]
+    [InlineData("templates/UI/Bell.json", "{}", "ui/bell.ab")]
+    [InlineData("templates/UI/Bell.json", """{ "name": "New" }""", "Assetbundle/Assetbundle")]
+    [InlineData("assets/Settings/Bell.json", """{ "type": "BundleManifest" }""", "settings/bell.ab")]
+    [InlineData("tables/pos_cfg.txt", "long\tstring\r\nid\tdescribe\r\nid\tdescribe\r\n7\tcourt\r\n", "Assetbundle/configbyte/configbyte_bundle.ab")]
+    [InlineData("proto/Town.txt", "message Lamp {}", "Assetbundle/pbdata/pbdata_bundle.ab")]
+    public void An_update_brings_all_that_is_written(string file, string text, string bundle)
+    {
+        Write("scripts/Town.lua", "return 1");
+        Write("styles.json", """{ "lit": {} }""");
+        Write("templates/UI/Town.json", """{ "style": "lit" }""");
+        Run(Small);
+        var before = NewerCopies();
+        Write(file, text);
+        Run(Small);
+
+        var home = Path.Combine(Small.Target, "ClientRes/Android");
+        var name = bundle.Replace("Assetbundle/", "");
+        var copy = NewerCopies()[name];
+        Assert.NotEqual(before.GetValueOrDefault(name), copy);
+        Assert.Equal(File.ReadAllBytes(Path.Combine(home, bundle)), File.ReadAllBytes(copy));
+    }
+
+    [Fact]
+    public void Of_what_is_drawn_an_update_brings_what_has_changed_since_the_game_was_handed_out()
+    {
+        Run(Small);
+        Assert.DoesNotContain("ui/atlas/battle.ab", NewerCopies());
+        var game = Directory.CreateDirectory(Path.Combine(folder, "game")).FullName;
+        var sums = File.ReadAllLines(Path.Combine(Small.Target, "bundles.sums"));
+        File.WriteAllLines(Path.Combine(game, "bundles.sums"), sums.Select(line => line.EndsWith("/ui/atlas/battle.ab") ? line.Replace(line[..8], "00000000") : line));
+
+        File.Copy(Path.Combine(Small.Target, "patch.pem"), Path.Combine(game, "patch.pem"));
+
+        Run(Small with { HandedOut = game });
+
+        Assert.Contains("ui/atlas/battle.ab", NewerCopies());
+        Assert.DoesNotContain("ui/atlas/common.ab", NewerCopies());
+        var strange = new ContentBuild(Small with { HandedOut = game, KeyFile = Path.Combine(folder, "another key") });
+        Assert.False(strange.Run());
+        Assert.Contains("another key", Assert.Single(strange.Mistakes));
+    }
+
     [Fact]
     public void Whatever_changes_makes_another_next_version()
     {
@@ -74,6 +124,17 @@ public sealed class WholeContentTests : IDisposable
     }
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    /// <summary>The update's files by the names under which the game asks for their bundles.</summary>
+    private Dictionary<string, string> NewerCopies()
+    {
+        const string root = "ClientRes/Android//";
+        var version = Assert.Single(Directory.GetDirectories(Path.Combine(folder, "update")));
+        using var list = ZipFile.OpenRead(Assert.Single(Directory.GetFiles(version, "abmd5mainfest_*", SearchOption.AllDirectories)));
+        using var text = JsonDocument.Parse(list.GetEntry("abmd5manifest.data.json")!.Open());
+        return text.RootElement.GetProperty("fields").GetProperty("mList").EnumerateArray()
+            .ToDictionary(entry => entry.GetProperty("path").GetString()!.Replace(root, ""), entry => Path.Combine(version, entry.GetProperty("md5Path").GetString()!));
+    }
 
     private BuildOptions Small => new(Repository.Find())
     {

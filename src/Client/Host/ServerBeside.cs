@@ -33,7 +33,7 @@ internal sealed class ServerBeside : IDisposable
     {
         if (FreshProcess.Server is { } known) return known == "" ? null : new(known);
         var built = new DirectoryInfo(AppContext.BaseDirectory);
-        var program = Path.Combine(built.Parent!.Parent!.FullName, "SampleServer", built.Name, "SampleServer.dll");
+        var program = Path.GetFullPath(Path.Combine(built.FullName, "..", "..", "SampleServer", built.Name, "SampleServer.dll"));
         if (!File.Exists(program)) return null;
         return new(Process.Start(new ProcessStartInfo("dotnet", [program, "--beside", content, .. updatesLater ? ["--later"] : Array.Empty<string>()]) { RedirectStandardInput = true, RedirectStandardOutput = true })!);
     }

@@ -42,6 +42,6 @@ public sealed class AssetIndex
                 .Where(needed => needed != bundle.Key && needed != BundleFolder.BuiltIn).Distinct().Order(StringComparer.Ordinal).Select(BundleFolder.NameOf).ToArray(),
         });
         var text = JsonSerializer.Serialize(new { type = "BundleManifest", name = "AssetBundleManifest", fields = new { Bundles = records } });
-        return new Asset("AssetBundleManifest", "data", Encoding.UTF8.GetBytes(text));
+        return new Asset("AssetBundleManifest", "data", Encoding.UTF8.GetBytes(text)) { Bundle = BundleFolder.Manifest };
     }
 }

@@ -9,6 +9,9 @@ public sealed class BundleFolder(string target)
 {
     public const string BuiltIn = "builtin", Ending = ".ab";
 
+    /// <summary>The list of all bundles is itself one, and the only one without an ending.</summary>
+    public const string Manifest = "Assetbundle";
+
     private const string Root = "ClientRes/Android/", StartUp = Root + "Assetbundle/", Sums = "bundles.sums", Unfinished = "unfinished";
 
     /// <summary>The start reads these itself, before there is a manifest.</summary>
@@ -18,7 +21,9 @@ public sealed class BundleFolder(string target)
     private readonly Dictionary<string, (string Sum, Func<byte[]> Write)> files = new(StringComparer.Ordinal);
     private readonly Dictionary<string, string> old = ReadSums(Path.Combine(target, Sums));
 
-    public static string NameOf(string bundle) => bundle.ToLowerInvariant() + Ending;
+    public static bool IsBuilt(string folder) => File.Exists(Path.Combine(folder, Sums));
+
+    public static string NameOf(string bundle) => bundle == Manifest ? bundle : bundle.ToLowerInvariant() + Ending;
 
     public void AddBundle(string bundle, IReadOnlyList<Asset> assets)
     {
@@ -32,9 +37,7 @@ public sealed class BundleFolder(string target)
         if (name == "configbyte/configbyte_bundle") files[Root + file] = entry;
     }
 
-    /// <summary>The list of all bundles is itself one, and the only one without an ending.</summary>
-    public void AddManifest(Asset manifest) =>
-        files[StartUp + "Assetbundle"] = (Sum([manifest]), () => Write("Assetbundle", [manifest]));
+    public void AddManifest(Asset manifest) => files[StartUp + Manifest] = (Sum([manifest]), () => Write(Manifest, [manifest]));
 
     public void AddFile(string name, byte[] content) => files[name] = (Convert.ToHexStringLower(SHA256.HashData(content)), () => content);
 
@@ -45,6 +48,13 @@ public sealed class BundleFolder(string target)
         var contents = new byte[changed.Length][];
         Parallel.For(0, changed.Length, i => contents[i] = changed[i].Value.Write());
         return changed.Select((file, i) => (file.Key, contents[i])).ToDictionary();
+    }
+
+    /// <summary>Files that a folder of an earlier build doesn't have, or not like this.</summary>
+    public HashSet<string> ChangedSince(string earlier)
+    {
+        var sums = ReadSums(Path.Combine(earlier, Sums));
+        return [.. files.Where(file => sums.GetValueOrDefault(file.Key) != file.Value.Sum).Select(file => file.Key)];
     }
 
     public IEnumerable<string> Names => files.Keys.Order(StringComparer.Ordinal);

@@ -21,6 +21,7 @@ public sealed class Publisher : IDisposable
         File.WriteAllText(half, key.ExportECPrivateKeyPem());
         if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(half, UnixFileMode.UserRead | UnixFileMode.UserWrite);
         File.Move(half, keyFile, overwrite: true);
+        Console.WriteLine($"New publisher's key: {keyFile}. Keep a copy, without it no game that is handed out can be updated");
     }
 
     public byte[] PublicHalf => System.Text.Encoding.ASCII.GetBytes(key.ExportSubjectPublicKeyInfoPem() + "\n");

@@ -6,8 +6,9 @@ using Engine.Assets;
 namespace ContentBuilder.Bundles;
 
 /// <summary>
-/// The next version of the game, for the sample server's hot update: what content/update replaces. Changed bundles go by new names,
-/// which the version's own list leads to. Whatever has changed makes another version, or a game that knows the last one would keep its list.
+/// The next version of the game, for the sample server's hot update: the content as it is now, with that of content/update laid over it.
+/// Bundles go by new names, which the version's own list leads to. Whatever has changed makes another version, or a game that knows the last
+/// one would keep its list.
 /// </summary>
 public sealed class UpdateShelf(string folder, Publisher publisher)
 {
@@ -16,15 +17,31 @@ public sealed class UpdateShelf(string folder, Publisher publisher)
     private const string Root = "ClientRes/Android/", Scripts = "luascriptsbyte/luascriptsbyte_bundle", VersionFile = "version/hotversion";
     private const string Patches = "HotPatchScripts/hotpatchscripts_bundle";
 
+    /// <summary>Beside the templates and settings, each of which has a bundle of its own.</summary>
+    private static readonly string[] Written = [Scripts, "configbyte/configbyte_bundle", "pbdata/pbdata_bundle", "allshader", "common/materials"];
+
     private readonly Dictionary<string, byte[]> files = [];
     private readonly List<object> renamed = [];
 
-    public static IEnumerable<Asset> ScriptsOf(AssetIndex game, Sources sources)
+    /// <summary>
+    /// Scripts fit only the screens, tables and texts of the same day, so they all come together. What the builder draws, models and plays is
+    /// large: of that comes what has changed since the game was handed out.
+    /// </summary>
+    /// <param name="changed">Whether a packaged file is another one than in the game that players have.</param>
+    public static IEnumerable<Asset> PartOf(AssetIndex game, Sources sources, Func<string, bool> changed)
     {
-        var newer = sources.Find("update/scripts", ".lua").ToDictionary(script => "LuaScriptsByte/" + Path.GetFileName(script.Name), script => File.ReadAllBytes(script.File));
-        return game.All.Where(asset => asset.Bundle.Equals(Scripts, StringComparison.OrdinalIgnoreCase))
-            .Select(asset => newer.TryGetValue(asset.Path, out var text) ? asset with { Content = text } : asset);
+        var written = sources.Find("templates", ".json").Concat(sources.Find("assets", ".json")).Select(file => file.Name.ToLowerInvariant()).Concat(Written).ToHashSet();
+        return game.Bundles.Where(Comes).SelectMany(bundle => bundle).Append(game.Manifest());
+
+        bool Comes(IGrouping<string, Asset> bundle)
+        {
+            var name = BundleFolder.NameOf(bundle.Key);
+            return PackageShelf.PlaceOf(name) is { } package ? changed(package) : written.Contains(bundle.Key) || changed(Root + name);
+        }
     }
+
+    public static IEnumerable<Asset> NewerScripts(Sources sources) =>
+        sources.Find("update/scripts", ".lua").Select(script => new Asset("LuaScriptsByte/" + Path.GetFileName(script.Name), "text", File.ReadAllBytes(script.File)) { Bundle = Scripts });
 
     /// <summary>What the compiler has made of update/patch, signed.</summary>
     public static Asset PatchOf(string assembly, Publisher publisher) =>
@@ -32,8 +49,8 @@ public sealed class UpdateShelf(string folder, Publisher publisher)
 
     public void Fill(IEnumerable<Asset> changed)
     {
-        foreach (var bundle in changed.Append(new Asset(VersionFile, "text", Encoding.UTF8.GetBytes($"b|{Number}|{Number}"))).GroupBy(asset => asset.Bundle))
-            Add(bundle.Key.ToLowerInvariant(), bundle);
+        foreach (var bundle in changed.Append(new Asset(VersionFile, "text", Encoding.UTF8.GetBytes($"b|{Number}|{Number}"))).GroupBy(asset => asset.Bundle, StringComparer.OrdinalIgnoreCase))
+            Add(bundle.Key, bundle);
         var list = JsonSerializer.Serialize(new { type = "AssetBuildMd5Manifest", name = "ABMD5Manifest", fields = new { mList = renamed } });
         var version = $"{Number}-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(list)))[..8]}";
         var manifest = $"abmd5mainfest_{version}{BundleFolder.Ending}";
@@ -45,7 +62,7 @@ public sealed class UpdateShelf(string folder, Publisher publisher)
     {
         var name = BundleFolder.NameOf(bundle);
         var content = Pack(name, assets);
-        var file = $"{Root}{bundle}_{Convert.ToHexStringLower(MD5.HashData(content))}{BundleFolder.Ending}";
+        var file = $"{Root}{bundle.ToLowerInvariant()}_{Convert.ToHexStringLower(MD5.HashData(content))}{BundleFolder.Ending}";
         files[file] = content;
         renamed.Add(new { path = $"{Root}/{name}", md5Path = file });
     }
