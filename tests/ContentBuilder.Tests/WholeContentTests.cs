@@ -88,26 +88,6 @@ public sealed class WholeContentTests : IDisposable
     }
 
     [Fact]
-    public void Of_what_is_drawn_an_update_brings_what_has_changed_since_the_game_was_handed_out()
-    {
-        Run(Small);
-        Assert.DoesNotContain("ui/atlas/battle.ab", NewerCopies());
-        var game = Directory.CreateDirectory(Path.Combine(folder, "game")).FullName;
-        var sums = File.ReadAllLines(Path.Combine(Small.Target, "bundles.sums"));
-        File.WriteAllLines(Path.Combine(game, "bundles.sums"), sums.Select(line => line.EndsWith("/ui/atlas/battle.ab") ? line.Replace(line[..8], "00000000") : line));
-
-        File.Copy(Path.Combine(Small.Target, "patch.pem"), Path.Combine(game, "patch.pem"));
-
-        Run(Small with { HandedOut = game });
-
-        Assert.Contains("ui/atlas/battle.ab", NewerCopies());
-        Assert.DoesNotContain("ui/atlas/common.ab", NewerCopies());
-        var strange = new ContentBuild(Small with { HandedOut = game, KeyFile = Path.Combine(folder, "another key") });
-        Assert.False(strange.Run());
-        Assert.Contains("another key", Assert.Single(strange.Mistakes));
-    }
-
-    [Fact]
     public void Whatever_changes_makes_another_next_version()
     {
         using var publisher = new Publisher(Path.Combine(folder, "key"));

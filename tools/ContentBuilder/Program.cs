@@ -9,7 +9,6 @@ if (args.Contains("--help"))
 {
     Console.WriteLine("""
         ContentBuilder [--out FOLDER]   builds what changed in content/ into artifacts/content or the folder, and the update beside it
-        ContentBuilder --since FOLDER   the same; the update also brings pictures, figures and sounds that differ from the handed-out content there
         ContentBuilder --unused         lists columns, rows and hooks that no content uses
         ContentBuilder --sheet FILE     draws all models, signs and icons on one picture
         ContentBuilder --export FOLDER  writes the models as glTF files
@@ -34,15 +33,6 @@ if (Value("--export") is { } models)
 var repository = Repository.Find();
 var options = new BuildOptions(repository);
 if (Value("--out") is { } target) options = options with { Target = target };
-if (Value("--since") is { } handedOut)
-{
-    if (!BundleFolder.IsBuilt(handedOut))
-    {
-        Console.Error.WriteLine($"{handedOut} is no content of a game that was handed out");
-        return 1;
-    }
-    options = options with { HandedOut = handedOut };
-}
 var build = new ContentBuild(options);
 var isDone = build.Run();
 foreach (var mistake in build.Mistakes) Console.Error.WriteLine(mistake);

@@ -7,9 +7,6 @@ public sealed record BuildOptions(string Repository)
     public string Target { get; init; } = Path.Combine(Repository, "artifacts", "content");
     public string Cache { get; init; } = Path.Combine(Repository, "artifacts", "content-cache");
 
-    /// <summary>The content of the game that players have. With it an update also brings the pictures, models and sounds that are others by now.</summary>
-    public string? HandedOut { get; init; }
-
     /// <summary>The publisher's private key lies in no repository.</summary>
     public string KeyFile { get; init; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "duskhollow", "publisher.pem");

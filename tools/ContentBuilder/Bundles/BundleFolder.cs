@@ -21,8 +21,6 @@ public sealed class BundleFolder(string target)
     private readonly Dictionary<string, (string Sum, Func<byte[]> Write)> files = new(StringComparer.Ordinal);
     private readonly Dictionary<string, string> old = ReadSums(Path.Combine(target, Sums));
 
-    public static bool IsBuilt(string folder) => File.Exists(Path.Combine(folder, Sums));
-
     public static string NameOf(string bundle) => bundle == Manifest ? bundle : bundle.ToLowerInvariant() + Ending;
 
     public void AddBundle(string bundle, IReadOnlyList<Asset> assets)
@@ -48,13 +46,6 @@ public sealed class BundleFolder(string target)
         var contents = new byte[changed.Length][];
         Parallel.For(0, changed.Length, i => contents[i] = changed[i].Value.Write());
         return changed.Select((file, i) => (file.Key, contents[i])).ToDictionary();
-    }
-
-    /// <summary>Files that a folder of an earlier build doesn't have, or not like this.</summary>
-    public HashSet<string> ChangedSince(string earlier)
-    {
-        var sums = ReadSums(Path.Combine(earlier, Sums));
-        return [.. files.Where(file => sums.GetValueOrDefault(file.Key) != file.Value.Sum).Select(file => file.Key)];
     }
 
     public IEnumerable<string> Names => files.Keys.Order(StringComparer.Ordinal);

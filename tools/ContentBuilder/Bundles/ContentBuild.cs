@@ -9,8 +9,6 @@ namespace ContentBuilder.Bundles;
 /// <summary>One build: everything that the sources say becomes assets, the assets become bundles.</summary>
 public sealed class ContentBuild
 {
-    private const string PublicKey = "patch.pem";
-
     private readonly BuildOptions options;
     private readonly Mistakes mistakes = new();
     private readonly Sources sources;
@@ -65,9 +63,7 @@ public sealed class ContentBuild
         foreach ((var name, var file) in sources.Find("fights", ".json"))
             folder.AddFile($"fights/{name}.bytes", ProtoUtils.Serialize(ReadyFight.Parse(File.ReadAllText(file))));
         using var publisher = new Publisher(options.KeyFile);
-        if (options.HandedOut is { } game && !File.ReadAllBytes(Path.Combine(game, PublicKey)).AsSpan().SequenceEqual(publisher.PublicHalf))
-            mistakes.Add(options.KeyFile, $"the game in {game} has been handed out with another key and would refuse the update");
-        folder.AddFile(PublicKey, publisher.PublicHalf);
+        folder.AddFile("patch.pem", publisher.PublicHalf);
 
         var changed = folder.Changed();
         if (changed.Count > 0) EngineCheck.Run(options.Target, folder.Names, changed, mistakes);
@@ -79,13 +75,13 @@ public sealed class ContentBuild
             new PackageShelf(options.Target).Fill();
             folder.Finish();
         }
-        new UpdateShelf(Path.Combine(options.Target, "..", "update"), publisher).Fill(ChangedLater(index, folder, publisher));
+        new UpdateShelf(Path.Combine(options.Target, "..", "update"), publisher).Fill(ChangedLater(index, publisher));
         Written = [.. changed.Keys.Order(StringComparer.Ordinal)];
         return true;
     }
 
     /// <summary>A signature is never the same twice, so the patch stays as it is until its source or the key changes.</summary>
-    private IEnumerable<Asset> ChangedLater(AssetIndex index, BundleFolder folder, Publisher publisher)
+    private IEnumerable<Asset> ChangedLater(AssetIndex index, Publisher publisher)
     {
         var patch = Path.Combine(AppContext.BaseDirectory, "LampFeast.dll");
         List<Asset> newer = [.. UpdateShelf.NewerScripts(sources)];
@@ -94,8 +90,7 @@ public sealed class ContentBuild
             newer.AddRange(generators.RunForUpdate());
             newer.AddRange(cache.Get("patch", ["content/update/patch", options.KeyFile], () => [UpdateShelf.PatchOf(patch, publisher)]));
         }
-        var changed = options.HandedOut is { } game ? folder.ChangedSince(game) : [];
-        return UpdateShelf.PartOf(index, sources, changed.Contains).Where(asset => !newer.Exists(other => (other.Path, other.Kind) == (asset.Path, asset.Kind))).Concat(newer);
+        return UpdateShelf.PartOf(index, sources).Where(asset => !newer.Exists(other => (other.Path, other.Kind) == (asset.Path, asset.Kind))).Concat(newer);
     }
 
     /// <summary>Checksum, name and size of each file that the game brings along.</summary>

@@ -25,19 +25,13 @@ public sealed class UpdateShelf(string folder, Publisher publisher)
 
     /// <summary>
     /// Scripts fit only the screens, tables and texts of the same day, so they all come together. What the builder draws, models and plays is
-    /// large: of that comes what has changed since the game was handed out.
+    /// large and stays as it was handed out.
     /// </summary>
-    /// <param name="changed">Whether a packaged file is another one than in the game that players have.</param>
-    public static IEnumerable<Asset> PartOf(AssetIndex game, Sources sources, Func<string, bool> changed)
+    public static IEnumerable<Asset> PartOf(AssetIndex game, Sources sources)
     {
         var written = sources.Find("templates", ".json").Concat(sources.Find("assets", ".json")).Select(file => file.Name.ToLowerInvariant()).Concat(Written).ToHashSet();
-        return game.Bundles.Where(Comes).SelectMany(bundle => bundle).Append(game.Manifest());
-
-        bool Comes(IGrouping<string, Asset> bundle)
-        {
-            var name = BundleFolder.NameOf(bundle.Key);
-            return PackageShelf.PlaceOf(name) is { } package ? changed(package) : written.Contains(bundle.Key) || changed(Root + name);
-        }
+        return game.Bundles.Where(bundle => written.Contains(bundle.Key) && PackageShelf.PlaceOf(BundleFolder.NameOf(bundle.Key)) is null)
+            .SelectMany(bundle => bundle).Append(game.Manifest());
     }
 
     public static IEnumerable<Asset> NewerScripts(Sources sources) =>
