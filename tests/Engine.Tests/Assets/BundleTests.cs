@@ -110,6 +110,7 @@ public sealed class BundleTests : IDisposable
             { "empty", [] }, { "cut off", good[..^30] }, { "no zip", "hello"u8.ToArray() },
             { "no index", noIndex.ToArray() }, { "too many entries", manyEntries.ToArray() },
             { "an index that lies about its size", WithIndexLength(good, 5) },
+            { "an index that repeats itself", Bytes("same.ab", [new("a", "text", "a", [], [.. Enumerable.Repeat("b", 100_000)])]) },
             { "nothing but zeros", Bytes("zeros.ab", [Text("a", new string('\0', 65 << 20))]) },
         };
     }
