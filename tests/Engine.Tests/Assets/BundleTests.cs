@@ -142,6 +142,16 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
+    public void Of_a_thousand_broken_assets_with_one_name_few_are_tried()
+    {
+        var tried = 0;
+        AssetKinds.Add("broken", typeof(TextFile), (_, _, _) => throw new InvalidDataException($"it is torn {++tried} times"));
+        var bundle = Open([.. Enumerable.Range(0, 1000).Select(i => new BundleEntry("x/torn", "broken", $"{i}", []))]);
+        Assert.Null(bundle.Load<TextFile>("torn"));
+        Assert.InRange(tried, 1, 20);
+    }
+
+    [Fact]
     public void What_is_destroyed_while_it_waits_to_be_read_comes_again()
     {
         using var gate = new ManualResetEventSlim();
