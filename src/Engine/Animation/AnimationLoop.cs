@@ -18,7 +18,7 @@ internal static class AnimationLoop
         {
             var clip = ClipFile.Read(file);
             return () => clip;
-        });
+        }, AssetKinds.CountParts);
         FrameLoop.Attach(FramePhase.Resume, Order, Animators.Run);
         FrameLoop.Attach(FramePhase.Resume, Order, Players.Run);
         FrameLoop.Attach(FramePhase.LateUpdate, Order, ShowNewcomers);

@@ -1,14 +1,19 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine.Assets;
 
 /// <summary>Reads assets and what they refer to ahead, and makes them into objects one by one, the referred ones first.</summary>
 internal sealed class AssetSteps : ILoadSteps
 {
+    /// <summary>An index may name any number of assets. Those behind the last are read when they are needed.</summary>
+    private const int MostFollowed = 65_536;
+
     private readonly List<StoredAsset> order = [];
     private readonly StoredAsset[] wanted;
 
     /// <summary>Else the bundle could let go of the first ones to make room for the last.</summary>
     private readonly List<EngineObject?> ready = [];
-    private int next;
+    private int next, followed;
 
     public AssetSteps(StoredAsset[] wanted)
     {
@@ -45,8 +50,14 @@ internal sealed class AssetSteps : ILoadSteps
             return;
         }
         foreach (var path in asset.Uses)
+        {
+            if (++followed > MostFollowed || !RuntimeHelpers.TryEnsureSufficientExecutionStack()) break;
             foreach (var used in Bundle.Everywhere(path))
+            {
+                followed++;
                 Collect(used, seen);
+            }
+        }
         order.Add(asset);
     }
 }

@@ -2,6 +2,9 @@ namespace Engine.Assets;
 
 public sealed partial class Bundle : IAssetLookup
 {
+    /// <summary>Any number of assets may have the same name, and thousands of others may ask for it.</summary>
+    private const int MostBroken = 16;
+
     public T? Load<T>(string name) where T : EngineObject => Load(name, typeof(T)) as T;
 
     /// <summary>Folder, extension and letter case of the name do not count. Null when there is none of that type.</summary>
@@ -47,8 +50,14 @@ public sealed partial class Bundle : IAssetLookup
 
     internal static EngineObject? First(IEnumerable<StoredAsset> candidates, Type type)
     {
+        var broken = 0;
         foreach (var asset in candidates)
-            if (asset.CanBe(type) && asset.Make() is { } made && type.IsInstanceOfType(made)) return made;
+        {
+            if (!asset.CanBe(type)) continue;
+            var made = asset.Make();
+            if (type.IsInstanceOfType(made)) return made;
+            if (made is null && ++broken == MostBroken) break;
+        }
         return null;
     }
 

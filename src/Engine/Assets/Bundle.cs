@@ -23,12 +23,15 @@ public sealed partial class Bundle : EngineObject
     {
         this.archive = archive;
         var index = BundleIndex.Read(archive, fileBytes);
-        mostHeld = MostHeld(fileBytes);
+        plausible = BundleIndex.Plausible(fileBytes);
         Name = index.Name;
         assets = Array.ConvertAll(index.Assets, line => new StoredAsset(this, line));
         byName = assets.ToLookup(a => a.Name, StringComparer.OrdinalIgnoreCase);
         byPath = assets.ToLookup(a => a.Path, StringComparer.OrdinalIgnoreCase);
     }
+
+    /// <summary>Grows with each bundle, which may bring what others lack.</summary>
+    internal static int OpenedCount { get; private set; }
 
     internal bool IsClosed { get; private set; }
 
@@ -62,7 +65,7 @@ public sealed partial class Bundle : EngineObject
         using var stream = OpenFile(file);
         using var archive = new ZipArchive(stream, ZipArchiveMode.Read);
         var texts = BundleIndex.Read(archive, stream.Length).Assets.Where(line => line.Kind == "text").ToArray();
-        if (texts.Sum(line => archive.GetEntry(line.File)?.Length ?? 0) > MostHeld(stream.Length)) throw new InvalidDataException("its texts are far too much");
+        if (texts.Sum(line => archive.GetEntry(line.File)?.Length ?? 0) > AlwaysHeld + BundleIndex.Plausible(stream.Length)) throw new InvalidDataException("its texts are far too much");
         return [.. texts.Select(line => new TextFile(BundleIndex.ReadWhole(archive, line.File)) { Name = line.Name })];
     }
 
@@ -117,7 +120,7 @@ public sealed partial class Bundle : EngineObject
     {
         lock (archive)
         {
-            IsClosed = true;
+            CountNoLonger();
             archive.Dispose();
         }
         if (Opened.GetValueOrDefault(Name) is { } open && ReferenceEquals(open, this)) Opened.Remove(Name);
@@ -131,6 +134,7 @@ public sealed partial class Bundle : EngineObject
     private static Bundle? Enter(Bundle? bundle)
     {
         if (bundle is null) return null;
+        OpenedCount++;
         if (!Opened.TryGetValue(bundle.Name, out var open)) return Opened[bundle.Name] = bundle;
         bundle.archive.Dispose();
         return open;

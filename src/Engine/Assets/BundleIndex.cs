@@ -18,6 +18,10 @@ internal sealed record BundleIndex(
     private const int MostGrowth = 64;
     private const long AlwaysAllowed = 64L << 20;
 
+    /// <summary>Each asset has its file, whose name stands in the archive as it is: an index that is much longer repeats itself.</summary>
+    private const int MostIndexGrowth = 16;
+    private const long AlwaysIndexed = 64 << 10;
+
     public sealed record Line(
         [property: JsonPropertyName("path")] string Path,
         [property: JsonPropertyName("kind")] string Kind,
@@ -36,7 +40,7 @@ internal sealed record BundleIndex(
         if (archive.Entries.Count > MaxAssets + 1) throw new InvalidDataException($"{archive.Entries.Count} entries are too many");
         if (archive.Entries.Sum(e => (decimal)e.Length) > Math.Max(AlwaysAllowed, Plausible(fileBytes))) throw new InvalidDataException("it unpacks to far too much");
         var entry = archive.GetEntry(FileName) ?? throw new InvalidDataException("it has no index");
-        if (entry.Length > MaxBytes) throw new InvalidDataException("its index is too large");
+        if (entry.Length > Math.Min(MaxBytes, AlwaysIndexed + fileBytes * MostIndexGrowth)) throw new InvalidDataException("its index is too large");
         var index = JsonSerializer.Deserialize<BundleIndex>(ReadWhole(entry));
         if (index?.Name is not { Length: > 0 } || index.Assets is null) throw new InvalidDataException("its index names no bundle");
         if (index.Assets.Length > MaxAssets) throw new InvalidDataException($"{index.Assets.Length} assets are too many");

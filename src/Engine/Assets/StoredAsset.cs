@@ -9,9 +9,15 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
     private static readonly TaskFactory Readers = new(
         new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler);
 
+    /// <summary>How many assets are being made, each for the one before. On the main thread.</summary>
+    private static int depth;
+
     private Task<Func<EngineObject?>?>? reading;
     private bool isMaking;
     private string? lastError;
+
+    /// <summary>Thousands of others may refer to what cannot be read, and each would try it once more.</summary>
+    private (long At, int Bundles) nextAttempt;
 
     /// <summary>Of this reading alone: an earlier one may still wait in the queue.</summary>
     private StrongBox<int> claims = new();
@@ -23,12 +29,16 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
     public string Path { get; } = line.Path;
     public string Name { get; } = line.Name;
     public string[] Uses { get; } = line.Uses ?? [];
+    public (string File, string Kind) Source => (line.File, line.Kind);
 
     /// <summary>Null when it was not made yet, or has been collected.</summary>
     public EngineObject? Object => made is { } reference && reference.TryGetTarget(out var found) ? found : null;
 
     /// <summary>Bytes in memory; only the bundle, which counts them, writes it.</summary>
     public long Held { get; set; }
+
+    /// <summary>What it held when it could not be read; written by the bundle, too.</summary>
+    public long InVain { get; set; }
 
     public bool IsBeingRead => reading is { IsCompleted: false };
 
@@ -48,17 +58,20 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
     {
         var present = Object;
         if (present != null) return present;
-        if (bundle.IsClosed) return null;
+        if (bundle.IsClosed || depth > 0 && Environment.TickCount64 < nextAttempt.At && Bundle.OpenedCount == nextAttempt.Bundles) return null;
         if (isMaking)
         {
             GameConsole.Error($"Bundle {bundle.Name}: '{Path}' refers to itself in a circle, which is cut here");
             return null;
         }
         isMaking = true;
+        depth++;
         (made, kept) = (null, null);
         EngineObject? result = null;
+        var start = Environment.TickCount64;
         try
         {
+            RuntimeHelpers.EnsureSufficientExecutionStack();
             // What still waits in the queue is read here and now.
             var make = reading is null || IsFirst(claims) ? Decode() : reading.GetAwaiter().GetResult();
             result = make!();
@@ -81,7 +94,13 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
         {
             reading = null;
             isMaking = false;
-            if (result == null) Hold(0);
+            depth--;
+            // what was only refused holds nothing, and comes as soon as there is room
+            if (result == null && Held > 0)
+            {
+                nextAttempt = (Bundle.PauseSince(start), Bundle.OpenedCount);
+                bundle.GiveUp(this);
+            }
         }
         return result;
     }
@@ -106,14 +125,11 @@ internal sealed class StoredAsset(Bundle bundle, BundleIndex.Line line)
 
     private Func<EngineObject?> Decode(AssetKind kind)
     {
-        Hold(bundle.SizeOf(line.File));
+        Hold(bundle.SizeOf(this));
         var file = bundle.ReadFile(line.File);
-        if (kind.CountBytes is { } count)
-        {
-            var bytes = count(file);
-            bundle.NoteSize(line.File, bytes);
-            Hold(bytes);
-        }
+        var bytes = Math.Max(file.Length, kind.CountBytes(file));
+        bundle.NoteSize(this, bytes);
+        Hold(bytes);
         return kind.Read(Name, file, bundle);
     }
 }

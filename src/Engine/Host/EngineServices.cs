@@ -26,8 +26,8 @@ public static class EngineServices
         Bundle.Reset();
         BuiltIn.Reset();
         AssetKinds.Reset();
-        AssetKinds.Add("sound", typeof(Sound), static (_, file, _) => () => new Sound(file));
-        AssetKinds.Add("film", typeof(Film), Film.Read);
+        AssetKinds.Add("sound", typeof(Sound), static (_, file, _) => () => new Sound(file), AssetKinds.CountFile);
+        AssetKinds.Add("film", typeof(Film), Film.Read, AssetKinds.CountFile);
         HttpRequest.Reset();
         SoundListener.Reset();
         Space.Reset();

@@ -20,7 +20,18 @@ public abstract class EngineObject
         set => name = value ?? "";
     }
 
-    internal bool IsGone { get; private protected set; }
+    /// <summary>Grows with each object that is destroyed.</summary>
+    internal static int DestroyedCount { get; private set; }
+
+    internal bool IsGone
+    {
+        get;
+        private protected set
+        {
+            field = value;
+            DestroyedCount++;
+        }
+    }
 
     /// <summary>The hooks of the destruction are running.</summary>
     internal bool IsEnding { get; private protected set; }

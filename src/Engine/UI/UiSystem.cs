@@ -5,6 +5,9 @@ namespace Engine.UI;
 /// <summary>Starts everything that the player reads, touches and types, and hangs it into the frame.</summary>
 public static class UiSystem
 {
+    /// <summary>What the first glyphs of a font take.</summary>
+    private const int LeastFont = 1 << 20;
+
     private static readonly NoGlyphs Nothing = new();
 
     internal static IGlyphSource GlyphSource { get; private set; } = Nothing;
@@ -14,7 +17,7 @@ public static class UiSystem
     {
         GlyphSource = glyphs ?? Nothing;
         Font.Reset();
-        AssetKinds.Add("font", typeof(Font), FontFile.ReadAsset);
+        AssetKinds.Add("font", typeof(Font), FontFile.ReadAsset, static file => file.Length + LeastFont);
         InputFrame.Start(input);
         UiRebuild.Start();
         UiLayout.Start();

@@ -2,12 +2,17 @@ using System.Collections;
 
 namespace ResourceLoad;
 
-/// <summary>Takes one asset, or all of a type, out of an open bundle. What a good bundle lacks stays missing.</summary>
+/// <summary>
+/// Takes one asset, or all of a type, out of an open bundle. What a good bundle lacks stays missing; what had no room in memory
+/// is asked for again.
+/// </summary>
 public sealed class AssetRequest
 {
     private AssetLoad<EngineObject>? one;
     private AssetLoad<EngineObject[]>? all;
     private bool isMissing;
+    private int refusedBefore;
+    private bool wasRefused;
 
     public bool IsComplete { get; private set; }
 
@@ -16,7 +21,8 @@ public sealed class AssetRequest
 
     public void Load(HAssetBundle ab, string assetName, Type type, bool isSync, bool isAll)
     {
-        if (IsComplete && (isMissing || !EngineObject.IsNull(Asset))) return;
+        if (IsComplete && !wasRefused && (isMissing || !EngineObject.IsNull(Asset))) return;
+        if (one is null && all is null) refusedBefore = Bundle.RefusedCount;
         IsComplete = false;
         if (ab.AB == null) Fail("AssetRequest ab is null, assetName is : " + assetName);
         else if (string.IsNullOrEmpty(assetName)) Fail("AssetRequest assetName is null");
@@ -60,6 +66,7 @@ public sealed class AssetRequest
         all = null;
         Asset = asset;
         isMissing = EngineObject.IsNull(asset) && bundle != null;
+        wasRefused = Bundle.RefusedCount != refusedBefore;
         if (EngineObject.IsNull(asset)) GameConsole.Error($"加载资源失败,请确认该{(bundle != null ? bundle.Name : "")}中是否有资源{assetName}");
         IsComplete = true;
     }

@@ -110,6 +110,7 @@ public sealed class BundleTests : IDisposable
             { "empty", [] }, { "cut off", good[..^30] }, { "no zip", "hello"u8.ToArray() },
             { "no index", noIndex.ToArray() }, { "too many entries", manyEntries.ToArray() },
             { "an index that lies about its size", WithIndexLength(good, 5) },
+            { "an index that repeats itself", Bytes("same.ab", [new("a", "text", "a", [], [.. Enumerable.Repeat("b", 100_000)])]) },
             { "nothing but zeros", Bytes("zeros.ab", [Text("a", new string('\0', 65 << 20))]) },
         };
     }
@@ -138,6 +139,16 @@ public sealed class BundleTests : IDisposable
         Assert.Null(load.Result);
         Assert.Single(world.TakeErrors());
         Assert.NotNull(bundle.Load<TextFile>("good"));
+    }
+
+    [Fact]
+    public void Of_a_thousand_broken_assets_with_one_name_few_are_tried()
+    {
+        var tried = 0;
+        AssetKinds.Add("broken", typeof(TextFile), (_, _, _) => throw new InvalidDataException($"it is torn {++tried} times"));
+        var bundle = Open([.. Enumerable.Range(0, 1000).Select(i => new BundleEntry("x/torn", "broken", $"{i}", []))]);
+        Assert.Null(bundle.Load<TextFile>("torn"));
+        Assert.InRange(tried, 1, 20);
     }
 
     [Fact]

@@ -66,9 +66,16 @@ public sealed class AssetCacheTests : IDisposable
         foreach (var name in "abcdef") LoadAndRelease(name.ToString());
         Assert.Empty(game.World.TakeErrors());
 
+        var held = Array.ConvertAll(["a", "b"], Load);
+        Assert.Null(Load("c").Asset);
+        held[0].Asset!.DestroyNow();
+        Assert.NotNull(Load("c").Asset);
+
+        (TextFile? Asset, ResRef? Use) Load(string name) => game.Load<TextFile>(done => game.Cache.LoadABText("ui", name, done));
+
         void LoadAndRelease(string name)
         {
-            game.Load<TextFile>(done => game.Cache.LoadABText("ui", name, done)).Use!.Release();
+            Load(name).Use!.Release();
             game.World.RunFrames();
         }
     }
