@@ -89,6 +89,23 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal("", Heard.Take());
     }
 
+    /// <summary>However short the clip is, a frame has an end.</summary>
+    [Theory]
+    [InlineData(1e-2f, 3, 4)]
+    [InlineData(1e-9f, 90, 100)]
+    [InlineData(1e-30f, 1, 100)]
+    public void A_quick_loop_calls_its_events_a_hundred_times_at_most(float length, int least, int most)
+    {
+        var puppet = new Puppet();
+        puppet.Node.Add<Heard>();
+        puppet.Animator.PlayClip(new AnimationClip { Length = length, Loop = true, Events = [new ClipEvent { Method = "Text", Text = "a" }] });
+        for (var frame = 0; frame < 3; frame++)
+        {
+            world.RunFrames();
+            Assert.InRange(Heard.Take().Split(' ').Length, least, most);
+        }
+    }
+
     [Fact]
     public void An_event_may_end_the_animator()
     {
