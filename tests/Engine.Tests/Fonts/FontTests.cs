@@ -27,6 +27,17 @@ public sealed class FontTests : IDisposable
         Assert.Empty(world.TakeErrors());
     }
 
+    [Theory]
+    [InlineData(64, true)]
+    [InlineData(65, false)]
+    public void A_font_has_only_so_many_faces(int faces, bool loads)
+    {
+        using var file = new MemoryStream();
+        BundleWriter.Write(file, "fonts.ab", [new("Many", "font", "many.font", FontFile.Write([.. Enumerable.Repeat(new byte[] { 1 }, faces)]))]);
+        Assert.Equal(loads, Bundle.Open(file.ToArray())!.Load<Font>("Many") != null);
+        Assert.Equal(loads ? 0 : 1, world.TakeErrors().Length);
+    }
+
     [Fact]
     public void What_no_face_has_is_a_hollow_box()
     {
