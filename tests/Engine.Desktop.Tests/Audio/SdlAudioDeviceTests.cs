@@ -122,6 +122,17 @@ public sealed class SdlAudioDeviceTests : IDisposable
     }
 
     [Fact]
+    public void Of_many_voices_the_last_ones_are_silent()
+    {
+        var sound = device.Decode(Tone(1, 500, 8, 1));
+        IVoice[] Open() => [.. Enumerable.Range(0, 600).Select(_ => device.Open(sound))];
+        var voices = Open();
+        Assert.Equal(88, voices.Count(voice => voice is SilentVoice));
+        foreach (var voice in voices) voice.Dispose();
+        Assert.Equal(88, Open().Count(voice => voice is SilentVoice));
+    }
+
+    [Fact]
     public void What_is_no_sound_fails_with_a_line()
     {
         player.Sound = new("no sound"u8.ToArray()) { Name = "scribble" };
