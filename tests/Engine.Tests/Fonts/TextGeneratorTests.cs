@@ -93,6 +93,19 @@ public sealed class TextGeneratorTests : IDisposable
         Assert.InRange(watch.Elapsed.TotalSeconds, 0, 8);
     }
 
+    [Fact]
+    public void A_text_of_half_a_million_letters_is_not_drawn()
+    {
+        var label = world.NewLabel(world.NewCanvas().Transform, new('x', 1 << 20));
+        label.Vertical = VerticalOverflow.Overflow;
+        int Indices() => world.Device.Passes.SelectMany(pass => pass.Draws).Sum(draw => draw.Indices);
+        world.Run();
+        Assert.Equal((0, 1), (Indices(), world.TakeErrors().Length));
+        label.Text = "xy";
+        world.Run();
+        Assert.Equal(12, Indices());
+    }
+
     [Theory]
     [InlineData("战斗开始", 50, new[] { 0, 2 })]
     [InlineData("战斗开始", 40, new[] { 0, 2 })]
