@@ -107,6 +107,15 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
+    public void What_a_tree_lacks_is_told_two_thousand_times_at_most()
+    {
+        var clip = new AnimationClip { Length = 1, Members = [.. Enumerable.Range(0, 5000).Select(i => new MemberTrack { Path = "arm", Class = "Transform", Member = "m" + i })] };
+        new Puppet().Animator.PlayClip(clip);
+        world.RunFrames();
+        Assert.Equal(2000, world.TakeErrors().Length);
+    }
+
+    [Fact]
     public void An_event_may_end_the_animator()
     {
         var puppet = new Puppet();
