@@ -11,7 +11,7 @@ internal static class ParticleLoop
     public static readonly RunningSet<ParticleSystem> Systems = new("Particles", static system => system.Step());
     public static readonly RunningSet<TrailRenderer> Trails = new("Trail", static trail => trail.Follow());
 
-    /// <summary>For how many more particles than there were there is room.</summary>
+    /// <summary>How many more particles there is room for.</summary>
     public static int Room { get; set; }
 
     public static void Start()

@@ -202,7 +202,7 @@ public sealed partial class ParticleSystem
         return random ^= random << 5;
     }
 
-    /// <summary>For how many of them there is room.</summary>
+    /// <summary>As many of them as there is room for.</summary>
     private int Grow(int count)
     {
         if (count > Peak)
