@@ -77,6 +77,7 @@ internal sealed class OggPackets : IPacketProvider
             if (segment == FullSegment) continue;
             var packet = unfinished.Count == 0 ? page[start..end] : (byte[])[.. unfinished, .. page.Span[start..end]];
             ready.Enqueue(++count == 2 ? NoTags : packet);
+            if (count == 3) CodeBooks.Check(new Packet(packet));
             unfinished.Clear();
             start = end;
         }

@@ -15,8 +15,12 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
     /// <summary>A good twenty minutes: silence takes next to nothing in a file.</summary>
     private const int MostSamples = 1 << 27;
 
+    /// <summary>More than anybody can tell apart. With tens of thousands neither SDL nor the game gets on.</summary>
+    private const int MostVoices = 512;
+
     private readonly SDL_AudioDeviceID device;
     private readonly HashSet<SdlVoice> voices = [];
+    private readonly SilentAudioDevice silent = new();
 
     /// <summary>SDL takes its converters away when it quits, also from a decoder at work.</summary>
     private readonly ReaderWriterLockSlim quitting = new();
@@ -52,6 +56,7 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
 
     public IVoice Open(PcmSound sound)
     {
+        if (voices.Count >= MostVoices) return silent.Open(sound);
         var voice = new SdlVoice(device, sound, voices);
         voices.Add(voice);
         return voice;

@@ -5,7 +5,7 @@ namespace Engine.Animation;
 /// <summary>Calls the methods that clip events name.</summary>
 internal static class EventCalls
 {
-    private static readonly Dictionary<(Type Class, string Method), (Action<Component, string>? Text, Action<Component, int>? Number)> Known = [];
+    private static readonly Dictionary<Type, Dictionary<string, (Action<Component, string>? Text, Action<Component, int>? Number)>> Known = [];
 
     /// <summary>On every component of the node that has such a method.</summary>
     public static void Call(Node node, ClipEvent mark)
@@ -15,11 +15,11 @@ internal static class EventCalls
         foreach (var component in components)
         {
             if (component.IsGone) continue;
-            var (text, number) = Of(component.GetType(), mark.Method);
+            if (!Of(component.GetType()).TryGetValue(mark.Method, out var call)) continue;
             try
             {
-                if (mark.Text != null) text?.Invoke(component, mark.Text);
-                else number?.Invoke(component, mark.Number);
+                if (mark.Text != null) call.Text?.Invoke(component, mark.Text);
+                else call.Number?.Invoke(component, mark.Number);
             }
             catch (Exception e)
             {
@@ -29,10 +29,14 @@ internal static class EventCalls
         Lists<Component>.Return(components);
     }
 
-    private static (Action<Component, string>?, Action<Component, int>?) Of(Type type, string method)
+    /// <summary>By the methods that there are: clips may name any number of others.</summary>
+    private static Dictionary<string, (Action<Component, string>? Text, Action<Component, int>? Number)> Of(Type type)
     {
-        if (Known.TryGetValue((type, method), out var known)) return known;
-        return Known[(type, method)] = (Find<string>(type, method), Find<int>(type, method));
+        if (Known.TryGetValue(type, out var known)) return known;
+        known = Known[type] = [];
+        foreach (var method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public))
+            if (method.IsDefined(typeof(CalledByClipsAttribute))) known[method.Name] = (Find<string>(type, method.Name), Find<int>(type, method.Name));
+        return known;
     }
 
     private static Action<Component, T>? Find<T>(Type type, string name)

@@ -3,6 +3,9 @@ namespace Engine.Animation;
 /// <summary>A state that runs: how far it is, and which events it passes.</summary>
 internal struct PlayedState
 {
+    /// <summary>In one step. A clip may be as short as it likes, and a round has looked at each of its events.</summary>
+    private const int MostRounds = 100, MostLooks = 10_000;
+
     private BoundClip? bound;
     private double time;
     private bool isAtStart;
@@ -59,7 +62,8 @@ internal struct PlayedState
         var clip = State!.Clip!;
         var events = bound?.Events ?? clip.Events;
         double length = clip.Length;
-        var round = clip.Loop && length > 0 ? Math.Max((int)(from / length) - 1, 0) : 0;
+        var round = clip.Loop && length > 0 ? Math.Max(Math.Floor(from / length) - 1, 0) : 0;
+        var left = Math.Clamp(MostLooks / events.Length, 3, MostRounds);
         do
         {
             foreach (var mark in events)
@@ -69,6 +73,6 @@ internal struct PlayedState
             }
             round++;
         }
-        while (clip.Loop && length > 0 && round * length <= time);
+        while (--left > 0 && clip.Loop && length > 0 && round * length <= time);
     }
 }

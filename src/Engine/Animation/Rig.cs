@@ -6,16 +6,22 @@ namespace Engine.Animation;
 /// </summary>
 internal sealed class Rig(Node root)
 {
+    /// <summary>Whoever lacks more is the wrong tree for the clip.</summary>
+    private const int MostMissing = 2000;
+
     private readonly Dictionary<AnimationClip, BoundClip> clips = [];
+    private readonly Dictionary<string, Transform?> nodes = [];
     private readonly Dictionary<(string Path, string Class, string Member), int> places = [];
     private Place[] driven = new Place[64];
     private Vector4[] values = new Vector4[64];
     private int[] mixedIn = new int[64];
-    private int count, step;
+    private int count, step, missing;
 
     public BoundClip Bind(AnimationClip clip)
     {
         if (clips.TryGetValue(clip, out var known)) return known;
+        // what was found for another clip may have moved since
+        nodes.Clear();
         return clips[clip] = new BoundClip(clip,
             Array.ConvertAll(clip.Tracks, track => PlaceOf(track.Path, "", track.Part.ToString(), track.Part)),
             Array.ConvertAll(clip.Members, track => PlaceOf(track.Path, track.Class, track.Member, default)));
@@ -68,9 +74,13 @@ internal sealed class Rig(Node root)
     private int PlaceOf(string path, string className, string member, TrackPart part)
     {
         if (places.TryGetValue((path, className, member), out var known)) return known;
+        if (missing == MostMissing) return -1;
         var number = Find(path, className, member, part) is { } place ? Add(place) : -1;
         if (number < 0)
+        {
+            missing++;
             GameConsole.Warning($"Animation of {root.Name}: there is no {(className == "" ? "node" : $"{className}.{member} at")} '{path}'", root);
+        }
         return places[(path, className, member)] = number;
     }
 
@@ -88,7 +98,7 @@ internal sealed class Rig(Node root)
 
     private Place? Find(string path, string className, string member, TrackPart part)
     {
-        var at = path == "" ? root.Transform : root.Transform.Find(path);
+        if (!nodes.TryGetValue(path, out var at)) nodes[path] = at = path == "" ? root.Transform : root.Transform.Find(path);
         if (at == null) return null;
         if (className == "") return new Place(at, at, null, part);
         EngineObject? owner = className == nameof(Node) ? at.Node : StoredTypes.Find(className) is { } type ? at.Node.Get(type) : null;

@@ -10,6 +10,10 @@ public sealed class Font : EngineObject
 {
     private const int SmallestSize = 1, LargestSize = 1024;
 
+    /// <summary>In pixels: what all fonts together draw in a frame, four times as much as the largest texture holds.</summary>
+    private const int MostInk = 4 * GlyphAtlas.LastSize * GlyphAtlas.LastSize;
+
+    private static int ink, inkFrame;
     private static Font? defaultFont;
     private static bool isDefaultKnown;
 
@@ -58,7 +62,7 @@ public sealed class Font : EngineObject
 
     internal Vector2 Blank => atlas.Blank;
 
-    internal static void Reset() => (defaultFont, isDefaultKnown) = (null, false);
+    internal static void Reset() => (defaultFont, isDefaultKnown, ink) = (null, false, 0);
 
     /// <summary>False for control characters.</summary>
     public bool HasGlyph(int codePoint) => codePoint >= 32 && codePoint is < 0x7f or >= 0xa0 && FaceOf(codePoint) is not null;
@@ -167,8 +171,15 @@ public sealed class Font : EngineObject
 
     private GlyphBitmap Draw(int codePoint, int size, FontStyle style)
     {
-        if (FaceOf(codePoint) is { } face && face.Draw(codePoint, size, style, out var bitmap)) return bitmap;
-        return codePoint < 32 ? default : HollowBox(size);
+        if (inkFrame != Clock.Frame) (inkFrame, ink) = (Clock.Frame, 0);
+        if (ink > MostInk)
+        {
+            TellFull();
+            return new(0, 0, 0, 0, size, []);
+        }
+        if (FaceOf(codePoint) is not { } face || !face.Draw(codePoint, size, style, out var bitmap)) bitmap = codePoint < 32 ? default : HollowBox(size);
+        ink += bitmap.Width * bitmap.Height;
+        return bitmap;
     }
 
     private IFontFace? FaceOf(int codePoint)

@@ -9,6 +9,9 @@ namespace Engine.Fonts;
 /// </summary>
 public static class FontFile
 {
+    /// <summary>Each is looked through for every letter that the ones before it lack.</summary>
+    private const int MostFaces = 64;
+
     private static readonly byte[] Mark = "FONTLIST"u8.ToArray();
 
     public static byte[] Write(IReadOnlyList<byte[]> faces, string fallback = "")
@@ -43,6 +46,7 @@ public static class FontFile
         if (length > 127 || place > file.Length) throw new InvalidDataException("The font's list of faces is damaged");
         while (place < file.Length)
         {
+            if (faces.Count == MostFaces) throw new InvalidDataException($"The font has more than {MostFaces} faces");
             var size = place + 4 <= file.Length ? BinaryPrimitives.ReadInt32LittleEndian(file.Span[place..]) : -1;
             place += 4;
             if (size < 0 || size > file.Length - place) throw new InvalidDataException("The font's list of faces is damaged");

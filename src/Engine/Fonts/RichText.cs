@@ -8,6 +8,8 @@ public static class RichText
     /// <summary>Players type tags too.</summary>
     private const float SmallestSize = 1, LargestSize = 300;
 
+    private const int LongestTag = 1024;
+
     private static readonly (string Name, uint Rgb)[] Names =
     [
         ("black", 0x000000), ("silver", 0xc0c0c0), ("gray", 0x808080), ("white", 0xffffff),
@@ -42,7 +44,7 @@ public static class RichText
     internal static bool TryReadTag(ReadOnlySpan<char> text, out TextTag tag)
     {
         tag = default;
-        var end = text.IndexOf('>');
+        var end = text[..Math.Min(text.Length, LongestTag)].IndexOf('>');
         if (end < 2) return false;
         var inner = text[1..end];
         var isClosing = inner[0] == '/';

@@ -13,7 +13,7 @@ internal sealed class TextLayout
     /// <summary>Sizes that went through a division and back are not quite what they were.</summary>
     public const float Tolerance = 0.05f;
 
-    private const int TabSpaces = 4;
+    private const int TabSpaces = 4, MostOpenTags = 128;
 
     private readonly List<TextTag> open = [];
     private TextUnit[] units = new TextUnit[256];
@@ -116,7 +116,12 @@ internal sealed class TextLayout
     private bool Take(in TextTag tag)
     {
         if (tag.Kind == TagKind.Quad) return true;
-        if (!tag.IsClosing) open.Add(tag);
+        if (!tag.IsClosing)
+        {
+            // each new one looks at all of them, and the last ones count
+            if (open.Count == MostOpenTags) open.RemoveAt(0);
+            open.Add(tag);
+        }
         else
         {
             var last = open.Count - 1;

@@ -2,6 +2,13 @@ namespace Engine.Particles;
 
 public sealed partial class ParticleRenderer
 {
+    private const int MostTiles = 1024;
+
+    /// <summary>Corners and indices in a frame, of all particles that are meshes: many may draw a large one.</summary>
+    private const int MostInMeshes = 1 << 22;
+
+    private static int inMeshes, meshFrame;
+
     private static readonly RibbonPoint[] Ribbon = new RibbonPoint[ParticleSystem.TrailPoints + 1];
 
     private void AddParticles(ParticleSystem living)
@@ -9,7 +16,7 @@ public sealed partial class ParticleRenderer
         var space = living.ParticleSpaceNode;
         var toWorld = space == null ? Matrix4x4.Identity : space.LocalToWorld;
         var scale = Transform.WorldScale.X;
-        int columns = Math.Max((int)living.SheetTiles.X, 1), rows = Math.Max((int)living.SheetTiles.Y, 1);
+        int columns = Math.Clamp((int)living.SheetTiles.X, 1, MostTiles), rows = Math.Clamp((int)living.SheetTiles.Y, 1, MostTiles);
         var tile = new Vector2(1f / columns, 1f / rows);
         if (Mode == ParticleMode.Mesh && Mesh is { } shape && shape != null)
         {
@@ -63,8 +70,12 @@ public sealed partial class ParticleRenderer
     {
         var corners = shape.Vertices;
         var triangles = shape.Triangles;
+        var size = corners.Length + triangles.Length;
+        if (meshFrame != Clock.Frame) (meshFrame, inMeshes) = (Clock.Frame, 0);
         foreach (ref readonly var particle in living.Living)
         {
+            if (size > MostInMeshes - inMeshes) return;
+            inMeshes += size;
             var life = particle.Age / particle.Lifetime;
             var place = Matrix4x4.CreateScale(SizeOf(living, particle, life) * scale)
                 * Matrix4x4.CreateFromQuaternion(Rotations.FromEuler(particle.Rotation));

@@ -40,9 +40,11 @@ public sealed partial class ParticleRenderer : Renderer
         }
     }
 
-    protected override void OnDestroy()
+    internal void DropMeshes()
     {
         pictures.Destroy();
         ribbons.Destroy();
     }
+
+    protected override void OnDestroy() => DropMeshes();
 }

@@ -7,6 +7,9 @@ public sealed partial class ParticleSystem
     /// <summary>Of a run ahead, which covers minutes in exact steps, and of a frame.</summary>
     private const int MostSteps = 10_000, MostStepsOfFrame = 30;
 
+    /// <summary>Effects wait in pools for their next use, and most keep what they need for it.</summary>
+    private const int LargeRoom = 4096;
+
     private Particle[] particles = [];
     private bool isEmitting, isPaused, boundsKnown;
     private float due;
@@ -15,6 +18,9 @@ public sealed partial class ParticleSystem
     private Bounds bounds;
 
     internal ReadOnlySpan<Particle> Living => particles.AsSpan(0, Count);
+
+    /// <summary>The most that lived at a time since the system was switched on. It keeps the memory for them.</summary>
+    internal int Peak { get; private set; }
 
     /// <summary>Whose space positions are in; null: the world's.</summary>
     internal Transform? ParticleSpaceNode =>
@@ -137,8 +143,7 @@ public sealed partial class ParticleSystem
 
     private void Add(Vector3 offset, float age)
     {
-        if (Count >= MaxParticles) return;
-        Grow(Count + 1);
+        if (Count >= MaxParticles || Grow(Count + 1) == Count) return;
         var seed = Next();
         (var at, var direction) = FindBirthplace();
         float scale = 1;
@@ -197,10 +202,26 @@ public sealed partial class ParticleSystem
         return random ^= random << 5;
     }
 
-    private void Grow(int count)
+    /// <summary>As many of them as there is room for.</summary>
+    private int Grow(int count)
     {
+        if (count > Peak)
+        {
+            count = Math.Min(count, Peak + Math.Max(ParticleLoop.Room, 0));
+            ParticleLoop.Room -= count - Peak;
+            Peak = count;
+        }
         if (count > particles.Length) Array.Resize(ref particles, (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(count, 16)));
         if (Trails) GrowTrails(particles.Length);
+        return count;
+    }
+
+    private void LeaveRoom()
+    {
+        Peak = 0;
+        if (particles.Length <= LargeRoom) return;
+        (particles, trails, trailLengths) = ([], [], []);
+        if (Node.Get<ParticleRenderer>() is { } renderer && renderer != null) renderer.DropMeshes();
     }
 
     private void MeasureBounds()

@@ -120,8 +120,7 @@ public sealed partial class ParticleSystem : Component
 
     public void SetParticles(ReadOnlySpan<Particle> changed)
     {
-        var count = Math.Min(changed.Length, MaxParticles);
-        Grow(count);
+        var count = Grow(Math.Min(changed.Length, MaxParticles));
         changed[..count].CopyTo(particles);
         Count = count;
         boundsKnown = false;
@@ -138,6 +137,7 @@ public sealed partial class ParticleSystem : Component
     {
         ParticleLoop.Systems.Leave(this);
         (Count, isEmitting, IsPlaying) = (0, false, false);
+        LeaveRoom();
     }
 
     private void ForAll(bool children, Action<ParticleSystem> call)

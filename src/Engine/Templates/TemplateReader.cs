@@ -9,16 +9,17 @@ namespace Engine.Templates;
 internal sealed class TemplateReader : IReferenceReader
 {
     private const int DeepestLevel = 128;
-    private const int MostNodes = 65_536, MostParts = 1024;
+    private const int MostNodes = 65_536, MostParts = 1024, MostMistakes = 2000;
 
     private readonly IAssetLookup assets;
     private readonly ValueReader values;
     private readonly List<(Component Part, JsonElement Fields)> unfilled = [];
+    private readonly ChildNames names = new();
     private readonly HashSet<Component> claimed = new(ReferenceEqualityComparer.Instance);
     private Node? root;
     private string template = "";
     private Node? place;
-    private int nodeCount;
+    private int nodeCount, mistakes;
 
     public TemplateReader(IAssetLookup assets)
     {
@@ -49,7 +50,7 @@ internal sealed class TemplateReader : IReferenceReader
         var path = text.GetString()!;
         var found = path switch
         {
-            ['#', ..] when root != null => TreePath.Find(root, path.AsSpan(1), type),
+            ['#', ..] when root != null => TreePath.Find(root, path.AsSpan(1), type, names),
             _ when path.StartsWith("asset:") => FindAsset(path[6..], type),
             _ => throw new FormatException($"{path} is no reference"),
         };
@@ -165,5 +166,13 @@ internal sealed class TemplateReader : IReferenceReader
         }
     }
 
-    private void Report(string what) => GameConsole.Error(place == root ? $"{template}: {what}" : $"{template}, {place!.Path}: {what}");
+    /// <summary>Each field reports what is thrown in it, so that the last throw goes on up to the top.</summary>
+    private void Report(string what)
+    {
+        var line = place == root ? $"{template}: {what}" : $"{template}, {place!.Path}: {what}";
+        // names can be as long as the file
+        mistakes += 1 + line.Length / 10_000;
+        if (mistakes > MostMistakes) throw new FormatException($"{template} has more than {MostMistakes} mistakes");
+        GameConsole.Error(line);
+    }
 }

@@ -8,12 +8,13 @@ internal static class TreePath
 {
     private const string NodeClass = "Node";
 
-    public static EngineObject? Find(Node root, ReadOnlySpan<char> path, Type type)
+    /// <param name="names">For many references into one tree.</param>
+    public static EngineObject? Find(Node root, ReadOnlySpan<char> path, Type type, ChildNames? names = null)
     {
         var colon = path.LastIndexOf(':');
-        if (colon > path.LastIndexOf('/') && FindNode(root, path[..colon]) is { } owner && FindPart(owner, path[(colon + 1)..]) is { } part)
+        if (colon > path.LastIndexOf('/') && FindNode(root, path[..colon], names) is { } owner && FindPart(owner, path[(colon + 1)..]) is { } part)
             return type.IsInstanceOfType(part) ? part : null;
-        if (FindNode(root, path) is not { } node) return null;
+        if (FindNode(root, path, names) is not { } node) return null;
         return type.IsInstanceOfType(node) ? node : node.Get(type);
     }
 
@@ -45,26 +46,27 @@ internal static class TreePath
         return earlier > 0 ? $"{name}[{earlier}]" : name;
     }
 
-    private static Node? FindNode(Node node, ReadOnlySpan<char> path)
+    private static Node? FindNode(Node node, ReadOnlySpan<char> path, ChildNames? names)
     {
         while (!path.IsEmpty)
         {
             var end = path.IndexOf('/');
-            if (FindChild(node.Transform, end < 0 ? path : path[..end]) is not { } child) return null;
+            if (FindChild(node.Transform, end < 0 ? path : path[..end], names) is not { } child) return null;
             node = child.Node;
             path = end < 0 ? default : path[(end + 1)..];
         }
         return node;
     }
 
-    private static Transform? FindChild(Transform parent, ReadOnlySpan<char> name)
+    private static Transform? FindChild(Transform parent, ReadOnlySpan<char> name, ChildNames? names)
     {
         var index = SplitIndex(name, out var bare);
-        return index >= 0 && NthChild(parent, bare, index) is { } indexed ? indexed : NthChild(parent, name, 0);
+        return index >= 0 && NthChild(parent, bare, index, names) is { } indexed ? indexed : NthChild(parent, name, 0, names);
     }
 
-    private static Transform? NthChild(Transform parent, ReadOnlySpan<char> name, int index)
+    private static Transform? NthChild(Transform parent, ReadOnlySpan<char> name, int index, ChildNames? names)
     {
+        if (names != null && parent.ChildCount > ChildNames.FewChildren) return names.Find(parent, name, index);
         for (var i = 0; i < parent.ChildCount; i++)
         {
             if (name.SequenceEqual(parent.Child(i).Name) && index-- == 0) return parent.Child(i);

@@ -122,6 +122,17 @@ public sealed class SdlAudioDeviceTests : IDisposable
     }
 
     [Fact]
+    public void Of_many_voices_the_last_ones_are_silent()
+    {
+        var sound = device.Decode(Tone(1, 500, 8, 1));
+        IVoice[] Open() => [.. Enumerable.Range(0, 600).Select(_ => device.Open(sound))];
+        var voices = Open();
+        Assert.Equal(88, voices.Count(voice => voice is SilentVoice));
+        foreach (var voice in voices) voice.Dispose();
+        Assert.Equal(88, Open().Count(voice => voice is SilentVoice));
+    }
+
+    [Fact]
     public void What_is_no_sound_fails_with_a_line()
     {
         player.Sound = new("no sound"u8.ToArray()) { Name = "scribble" };
@@ -129,6 +140,18 @@ public sealed class SdlAudioDeviceTests : IDisposable
         world.RunUntil(() => !player.IsPlaying);
         Assert.Equal(SoundState.Failed, player.Sound.State);
         Assert.Contains("scribble", Assert.Single(world.TakeErrors()));
+    }
+
+    /// <summary>A book that goes on behind the end of its packet, and one of 67 million values.</summary>
+    [Theory]
+    [InlineData(160, "T2dnUwACAAAAAAAAAAAHAAAAAAAAAIx3U8EBHgF2b3JiaXMAAAAAAUSsAAAAAAAAAAAAAAAAAAC4AU9nZ1MAAAAAAAAAAAAABwAAAAEAAAD4TTytAhARA3ZvcmJpcwAAAAAAAAAAAQV2b3JiaXMAQkNWAQDoAwAD")]
+    [InlineData(324, "T2dnUwACAAAAAAAAAAAHAAAAAAAAAIx3U8EBHgF2b3JiaXMAAAAAAUSsAAAAAAAAAAAAAAAAAAC4AU9nZ1MAAAAAAAAAAAAABwAAAAEAAADY7kI8AhCAA3ZvcmJpcwAAAAAAAAAAAQV2b3JiaXMAQkNW//8ABAATAAM")]
+    public async Task Endless_books_in_an_ogg_file_are_no_work(int length, string start)
+    {
+        var file = Convert.FromBase64String(start.PadRight(length, 'A'));
+        var before = GC.GetTotalAllocatedBytes();
+        await Assert.ThrowsAsync<InvalidDataException>(() => Task.Run(() => device.Decode(file)).WaitAsync(TimeSpan.FromSeconds(10)));
+        Assert.InRange(GC.GetTotalAllocatedBytes() - before, 0, 50 << 20);
     }
 
     /// <summary>The pages' positions cut off what the last block has too much. Where they begin is up to the file, and wrong ones count for nothing.</summary>

@@ -89,6 +89,32 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal("", Heard.Take());
     }
 
+    /// <summary>However short the clip is, a frame has an end.</summary>
+    [Theory]
+    [InlineData(1e-2f, 3, 4)]
+    [InlineData(1e-9f, 90, 100)]
+    [InlineData(1e-30f, 1, 100)]
+    public void A_quick_loop_calls_its_events_a_hundred_times_at_most(float length, int least, int most)
+    {
+        var puppet = new Puppet();
+        puppet.Node.Add<Heard>();
+        puppet.Animator.PlayClip(new AnimationClip { Length = length, Loop = true, Events = [new ClipEvent { Method = "Text", Text = "a" }] });
+        for (var frame = 0; frame < 3; frame++)
+        {
+            world.RunFrames();
+            Assert.InRange(Heard.Take().Split(' ').Length, least, most);
+        }
+    }
+
+    [Fact]
+    public void What_a_tree_lacks_is_told_two_thousand_times_at_most()
+    {
+        var clip = new AnimationClip { Length = 1, Members = [.. Enumerable.Range(0, 5000).Select(i => new MemberTrack { Path = "arm", Class = "Transform", Member = "m" + i })] };
+        new Puppet().Animator.PlayClip(clip);
+        world.RunFrames();
+        Assert.Equal(2000, world.TakeErrors().Length);
+    }
+
     [Fact]
     public void An_event_may_end_the_animator()
     {

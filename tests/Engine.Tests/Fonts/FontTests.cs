@@ -27,6 +27,31 @@ public sealed class FontTests : IDisposable
         Assert.Empty(world.TakeErrors());
     }
 
+    [Theory]
+    [InlineData(64, true)]
+    [InlineData(65, false)]
+    public void A_font_has_only_so_many_faces(int faces, bool loads)
+    {
+        using var file = new MemoryStream();
+        BundleWriter.Write(file, "fonts.ab", [new("Many", "font", "many.font", FontFile.Write([.. Enumerable.Repeat(new byte[] { 1 }, faces)]))]);
+        Assert.Equal(loads, Bundle.Open(file.ToArray())!.Load<Font>("Many") != null);
+        Assert.Equal(loads ? 0 : 1, world.TakeErrors().Length);
+    }
+
+    [Fact]
+    public void A_frame_draws_only_so_many_huge_letters()
+    {
+        var text = new TextGenerator();
+        void Generate(string letters, int size) => text.Generate(letters, new(new TextStyle { Font = world.Font, FontSize = size }) { Extents = new(100, 100) });
+        var before = GC.GetTotalMemory(true);
+        Generate(new string([.. Enumerable.Range('一', 500).Select(static code => (char)code)]), 1000);
+        Assert.InRange(GC.GetTotalMemory(true) - before, 0, 200 << 20);
+        Assert.Single(world.TakeErrors());
+        world.Run();
+        Generate("x", 20);
+        Assert.NotEqual(text.Vertices[0].Position, text.Vertices[2].Position);
+    }
+
     [Fact]
     public void What_no_face_has_is_a_hollow_box()
     {

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine.Tests.UI;
 
 namespace Engine.Tests.Fonts;
@@ -79,6 +80,30 @@ public sealed class TextGeneratorTests : IDisposable
     {
         text.Generate(tagged, Settings());
         Assert.Equal(visible, Enumerable.Range(0, tagged.Length).Count(k => SizeOf(k) != Vector2.Zero));
+    }
+
+    [Theory]
+    [InlineData("<b>", "")]
+    [InlineData("<b>", "<i></i>")]
+    public void Any_number_of_open_tags_is_read_at_once(string first, string last)
+    {
+        var watch = Stopwatch.StartNew();
+        text.Generate(string.Concat(Enumerable.Repeat(first, 100_000).Concat(Enumerable.Repeat(last, 100_000))) + "<size=10>x", Settings());
+        Assert.Equal(10, SizeOf(text.VisibleCount - 1).Y);
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 8);
+    }
+
+    [Fact]
+    public void A_text_of_half_a_million_letters_is_not_drawn()
+    {
+        var label = world.NewLabel(world.NewCanvas().Transform, new('x', 1 << 20));
+        label.Vertical = VerticalOverflow.Overflow;
+        int Indices() => world.Device.Passes.SelectMany(pass => pass.Draws).Sum(draw => draw.Indices);
+        world.Run();
+        Assert.Equal((0, 1), (Indices(), world.TakeErrors().Length));
+        label.Text = "xy";
+        world.Run();
+        Assert.Equal(12, Indices());
     }
 
     [Theory]

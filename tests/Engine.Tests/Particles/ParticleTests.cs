@@ -52,6 +52,21 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
+    public void All_systems_together_have_only_so_many_particles()
+    {
+        var systems = Enumerable.Range(0, 5).Select(_ => NewSystem()).ToArray();
+        foreach (var system in systems) (system.MaxParticles, system.Duration, system.Bursts) = (int.MaxValue, 0.1f, [new ParticleBurst(0, int.MaxValue)]);
+        int Count() => systems.Where(system => system != null).Sum(system => system.Count);
+        world.RunFrames(2);
+        Assert.Equal(200_000, Count());
+        systems[0].Node.DestroyNow();
+        systems[1].Node.Active = false;
+        Assert.Equal(0, Count());
+        world.RunFrames(6);
+        Assert.Equal(200_000, Count());
+    }
+
+    [Fact]
     public void A_system_ends_with_its_last_particle_and_begins_anew_with_its_node()
     {
         var system = NewSystem();

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text;
 using Engine.UI;
 
@@ -127,6 +128,28 @@ public sealed class StoredTextTests : IDisposable
     [InlineData(1025, false)]
     public void A_node_has_only_so_many_parts(int parts, bool loads) =>
         Assert.Equal(loads, Read($$"""{ "parts": [{{string.Join(',', Enumerable.Repeat(0, parts))}}] }""") != null);
+
+    [Theory]
+    [InlineData(2000, true, 2000)]
+    [InlineData(3000, false, 2001)]
+    public void What_has_too_many_mistakes_is_no_template(int mistakes, bool loads, int lines)
+    {
+        var fields = string.Join(',', Enumerable.Repeat("\"x\":0", mistakes));
+        Assert.Equal(loads, Read($$"""{ "parts": [{ "type": "Everything", "fields": { "Records": [{ {{fields}} }] } }] }""") != null);
+        Assert.Equal(lines, world.TakeErrors().Length);
+    }
+
+    [Fact]
+    public void Many_references_into_a_wide_tree_are_found_at_once()
+    {
+        const int nodes = 60_000;
+        var children = string.Join(',', Enumerable.Range(0, nodes).Select(i => $$"""{"name":"{{i / 2}}"}"""));
+        var references = string.Join(',', Enumerable.Range(0, nodes).Select(i => $"\"#{i / 2}[{i % 2}]\""));
+        var watch = Stopwatch.StartNew();
+        var root = Read($$"""{ "parts": [{ "type": "Everything", "fields": { "Nodes": [{{references}}] } }], "children": [{{children}}] }""")!;
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 5);
+        Assert.Equal(Enumerable.Range(0, nodes).Select(i => root.Transform.Child(i).Node), root.Get<Everything>()!.Nodes);
+    }
 
     [Fact]
     public void Fields_of_a_living_object_go_out_and_back()

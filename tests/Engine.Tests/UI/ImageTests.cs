@@ -45,6 +45,28 @@ public sealed class ImageTests : IDisposable
         if (border > 0) Assert.Equal(border, mesh[2].Position.X, 0.001f);
     }
 
+    /// <summary>A tiled picture has thousands of corners, and an outline five times those of what it surrounds.</summary>
+    [Theory]
+    [InlineData(1, 6, 0)]
+    [InlineData(400, 0, 1)]
+    public void What_multiplies_has_an_end(int pictures, int outlines, int errors)
+    {
+        var all = image.Node;
+        image.UiRect.SizeDelta = new(500000, 40);
+        image.Type = ImageType.Tiled;
+        for (; outlines > 0; outlines--) all.Add<Outline>();
+        for (; pictures > 1; pictures--) all.Clone(all.Transform.Parent);
+        int Corners() => world.Device.Passes.SelectMany(pass => pass.Draws).Sum(draw => draw.Indices) / 6 * 4;
+        world.Run();
+        Assert.InRange(Corners(), 100_000, 1 << 21);
+        Assert.Equal(errors, world.TakeErrors().Length);
+        while (all.Transform.Parent!.ChildCount > 1) all.Transform.Parent.Child(1).Node.DestroyNow();
+        image.UiRect.SizeDelta = new(5000, 40);
+        all.Clone(all.Transform.Parent);
+        world.Run();
+        Assert.True(Corners() > 0);
+    }
+
     [Fact]
     public void An_outline_stands_behind()
     {

@@ -45,6 +45,15 @@ public sealed class PathTests : IDisposable
         Assert.Equal(looped, cart.m_Position < length);
     }
 
+    [Fact]
+    public void A_path_is_measured_at_a_million_places_at_most()
+    {
+        GEVPathBase usual = Smooth(false), fine = Smooth(false);
+        fine.m_Resolution = int.MaxValue;
+        Assert.Equal(usual.PathLength, fine.PathLength, usual.PathLength / 100);
+        Assert.Equal(usual.GetPathPositionFromDistance(20), fine.GetPathPositionFromDistance(20), 0.01f);
+    }
+
     [Theory]
     [InlineData(2, -1, 2f)]
     [InlineData(0.25f, -1, 0.25f)]

@@ -31,6 +31,18 @@ public sealed class PackageFormatTests : IDisposable
         Assert.Null(read.GetRemotePackageByABName("m.bytes"));
     }
 
+    [Theory]
+    [InlineData(128, true)]
+    [InlineData(129, false)]
+    public void GroupsHaveAGreatestDepth(int levels, bool isRead)
+    {
+        var config = new RemoteResConfig();
+        for (var group = config.AddGroup("g"); levels > 1; levels--) group = group.AddGroup("g");
+        var error = Record.Exception(() => RemoteResConfig.From(config.ToBytes()));
+        Assert.Equal(isRead, error is null);
+        Assert.True(error is null or InvalidDataException);
+    }
+
     public static TheoryData<IPackagePacker> Packers => new() { new PackageDefaultPacker(), new PackageZIPPacker() };
 
     [Theory]

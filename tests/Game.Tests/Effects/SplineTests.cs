@@ -11,10 +11,13 @@ public sealed class SplineTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    [Fact]
-    public void Places_and_lengths_lead_to_each_other()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void Places_and_lengths_lead_to_each_other(float samplesDistance)
     {
         var way = Spline.Create(Bent);
+        way.samplesDistance = samplesDistance;
         Assert.Equal(way._CurveLength(0) + way._CurveLength(1), way.length, 1e-4f);
         for (var s = 0f; s <= way.length; s += 0.37f)
         {

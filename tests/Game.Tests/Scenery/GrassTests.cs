@@ -42,6 +42,8 @@ public sealed class GrassTests : IDisposable
     [InlineData(9000, 9000, 5, 1800 * 1800, 0)]
     [InlineData(1e20f, 1e20f, 5, 0, 1)]
     [InlineData(-1e20f, -1e20f, 5, 0, 1)]
+    [InlineData(1e20f, -1e20f, 5, 0, 0)]
+    [InlineData(-50, -50, 5, 0, 0)]
     [InlineData(327680, 327680, 5, 0, 1)]
     [InlineData(100, 100, 0, 0, 1)]
     public void Endless_ground_has_no_cells(float width, float length, float cell, int cells, int errors)
@@ -54,6 +56,21 @@ public sealed class GrassTests : IDisposable
         viewer.Update(space, 1e9f, default);
         Assert.Equal(cells > 0, viewer.visible_nodes.Count > 0);
         Assert.Null(space.GetNode(65535, 65535));
+    }
+
+    [Fact]
+    public void All_grounds_together_have_only_so_many_cells()
+    {
+        CSpaceManager first = new(), second = new();
+        int Make(CSpaceManager space)
+        {
+            space.Initialize(9000, 9000, 5);
+            return space.nodes.Count;
+        }
+        Assert.Equal((1800 * 1800, 1800 * 1800, 0), (Make(first), Make(first), Make(second)));
+        Assert.Single(game.World.TakeErrors());
+        first.Destroy();
+        Assert.Equal(1800 * 1800, Make(second));
     }
 
     [Theory]

@@ -4,6 +4,9 @@ namespace Engine.UI.Graphics;
 [Requires(typeof(UiRenderer))]
 public abstract class Graphic : UiComponent, ICanvasElement, ICopied
 {
+    /// <summary>Corners of a mesh that still gets effects: each may have five times as many. One that is larger is not kept either.</summary>
+    private const int LargeMesh = 1 << 18;
+
     private static readonly Stack<UiMesh> SpareMeshes = new();
     private static Material? defaultMaterial;
 
@@ -206,6 +209,7 @@ public abstract class Graphic : UiComponent, ICanvasElement, ICopied
 
     internal static void Reset()
     {
+        UiRenderer.Reset();
         SpareMeshes.Clear();
         defaultMaterial = null;
     }
@@ -218,7 +222,7 @@ public abstract class Graphic : UiComponent, ICanvasElement, ICopied
         {
             BuildMesh(mesh);
             var components = Node.Components;
-            for (var i = 1; i < components.Count; i++)
+            for (var i = 1; i < components.Count && mesh.VertexCount <= LargeMesh; i++)
             {
                 if (components[i] is MeshEffect { Running: true } effect) effect.ModifyMesh(mesh);
             }
@@ -226,8 +230,9 @@ public abstract class Graphic : UiComponent, ICanvasElement, ICopied
         }
         finally
         {
+            var isLarge = mesh.VertexCount > LargeMesh;
             mesh.Clear();
-            SpareMeshes.Push(mesh);
+            if (!isLarge) SpareMeshes.Push(mesh);
         }
     }
 

@@ -70,7 +70,7 @@ public partial class Label : Graphic, ILayoutSized
     protected override void BuildMesh(UiMesh mesh)
     {
         FollowFont();
-        if (Style.Font != null) FillMesh(mesh);
+        if (Style.Font != null && Renderer.HasRoomFor(4L * text.Length)) FillMesh(mesh);
     }
 
     /// <summary>Runs only with a font.</summary>

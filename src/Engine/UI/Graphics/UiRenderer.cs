@@ -7,6 +7,12 @@ internal enum RendererChange : byte { None, Look, Shape }
 /// <summary>Draws one mesh of a canvas. Works with a graphic or alone.</summary>
 public sealed class UiRenderer : Component, IHierarchyListener
 {
+    /// <summary>In all renderers together. Each text, each tile and each effect alone may be harmless.</summary>
+    private const int MostCorners = 1 << 21;
+
+    private static int allCorners;
+    private static bool toldFull;
+
     private Vertex[] vertices = [];
     private int[] indices = [];
     private int indexCount;
@@ -59,6 +65,16 @@ public sealed class UiRenderer : Component, IHierarchyListener
     {
         if (ReferenceEquals(material, newMaterial) && ReferenceEquals(Texture, texture)) return;
         (material, Texture, pending) = (newMaterial, texture, RendererChange.Shape);
+    }
+
+    internal static void Reset() => (allCorners, toldFull) = (0, false);
+
+    internal bool HasRoomFor(long corners)
+    {
+        if (corners - vertices.Length <= MostCorners - allCorners) return true;
+        if (!toldFull) GameConsole.Error($"The interface has more than {MostCorners} corners, and {Node.Path} is not drawn", this);
+        toldFull = true;
+        return false;
     }
 
     /// <summary>A graphic has gone. The others on the node draw here too: they show themselves again.</summary>
@@ -126,6 +142,13 @@ public sealed class UiRenderer : Component, IHierarchyListener
 
     protected override void OnDisable() => PlaceChanged();
 
+    private protected override void GiveBack()
+    {
+        Clear();
+        allCorners -= vertices.Length;
+        vertices = [];
+    }
+
     void IHierarchyListener.ParentChanged() => PlaceChanged();
 
     void IHierarchyListener.ChildrenChanged() { }
@@ -169,13 +192,20 @@ public sealed class UiRenderer : Component, IHierarchyListener
 
     private void Take(ReadOnlySpan<Vertex> newVertices, ReadOnlySpan<int> newIndices)
     {
+        if (newVertices.Length > vertices.Length && !HasRoomFor(newVertices.Length))
+        {
+            newVertices = [];
+            newIndices = [];
+        }
         var isSameShape = newVertices.Length == VertexCount && newIndices.SequenceEqual(Indices);
         if (isSameShape && VertexCount == 0) return;
         var wasClear = isClear;
         isClear = true;
         foreach (ref readonly var vertex in newVertices) isClear &= vertex.Color.A <= 0;
         Raise(ref pending, isSameShape && isClear == wasClear ? RendererChange.Look : RendererChange.Shape);
+        allCorners -= vertices.Length;
         Store(newVertices, ref vertices);
+        allCorners += vertices.Length;
         if (!isSameShape) Store(newIndices, ref indices);
         (VertexCount, indexCount) = (newVertices.Length, newIndices.Length);
         (low, high) = (new(float.MaxValue), new(float.MinValue));

@@ -4,6 +4,7 @@ namespace Game.Cameras.Paths;
 public abstract partial class GEVPathBase
 {
     private const float ShortestLoop = 0.00001f, ShortestPath = 0.0001f;
+    private const int MostSamples = 1 << 20;
 
     private float[]? m_DistanceToPos;
     private float[]? m_PosToDistance;
@@ -59,7 +60,7 @@ public abstract partial class GEVPathBase
     private void ResamplePath(int stepsPerSegment)
     {
         InvalidateDistanceCache();
-        var step = 1f / Math.Max(1, stepsPerSegment);
+        var step = Math.Max(1f / Math.Max(1, stepsPerSegment), (MaxPos - MinPos) / MostSamples);
         var count = (int)MathF.Round((MaxPos - MinPos) / step);
         (m_DistanceToPos, m_PosToDistance) = (new float[count + 1], new float[count + 1]);
         (m_CachedSampleSteps, m_cachedPosStepSize) = (stepsPerSegment, step);

@@ -6,7 +6,7 @@ namespace Game.Downloads.Packages;
 public sealed partial class PackageGroup : IDownloader, ITick
 {
     private readonly PackageManager packageManager = PackageManager.Instance;
-    private readonly Dictionary<string, PackageInfo> downloadInfoMap = new(128);
+    private readonly Dictionary<string, PackageInfo> downloadInfoMap = [];
     private readonly List<PackageInfo> waitDownloadList = [];
     private readonly Dictionary<string, PackageInfo> waitDownloadMap = [];
     private readonly Dictionary<string, PackageDownloadHandlerProxy> downloadingMap = [];

@@ -5,6 +5,8 @@ namespace Game.Downloads.Packages;
 /// <summary>Packages that belong together, with groups below them.</summary>
 public sealed class PackageGroupInfo(RemoteResConfig rootConfig)
 {
+    private const int DeepestLevel = 128;
+
     public string Name { get; set; } = "";
     public List<PackageInfo> AbList { get; } = [];
     public List<PackageGroupInfo> Children { get; private set; } = [];
@@ -44,23 +46,26 @@ public sealed class PackageGroupInfo(RemoteResConfig rootConfig)
         writer.AppendLine(tabStr + "}");
     }
 
-    public void Deseiralize(BinaryReader reader)
-    {
-        Name = reader.ReadString();
-        for (var left = reader.ReadInt32(); left > 0; left--)
-            AbList.Add(rootConfig.GetRemotePackage(reader.ReadUInt16()) ?? throw new InvalidDataException($"Group '{Name}' names a package that is not there"));
-        Children = ReadAll(reader, rootConfig, reader.ReadInt32());
-    }
+    public void Deseiralize(BinaryReader reader) => Deseiralize(reader, 1);
 
-    internal static List<PackageGroupInfo> ReadAll(BinaryReader reader, RemoteResConfig root, int count)
+    internal static List<PackageGroupInfo> ReadAll(BinaryReader reader, RemoteResConfig root, int count, int level = 1)
     {
+        if (count > 0 && level > DeepestLevel) throw new InvalidDataException($"Groups of packages have more than {DeepestLevel} levels");
         var groups = new List<PackageGroupInfo>();
         for (; count > 0; count--)
         {
             var group = new PackageGroupInfo(root);
-            group.Deseiralize(reader);
+            group.Deseiralize(reader, level);
             groups.Add(group);
         }
         return groups;
+    }
+
+    private void Deseiralize(BinaryReader reader, int level)
+    {
+        Name = reader.ReadString();
+        for (var left = reader.ReadInt32(); left > 0; left--)
+            AbList.Add(rootConfig.GetRemotePackage(reader.ReadUInt16()) ?? throw new InvalidDataException($"Group '{Name}' names a package that is not there"));
+        Children = ReadAll(reader, rootConfig, reader.ReadInt32(), level + 1);
     }
 }

@@ -11,17 +11,14 @@ public sealed class EffectScript_ParticleFollow : Component
 
     public void Process(float time)
     {
-        if (_particle is not { IsPlaying: true } || pList.Length < _particle.Count) return;
+        if (_particle is not { IsPlaying: true }) return;
+        if (pList.Length < _particle.Count) pList = new Particle[(int)BitOperations.RoundUpToPowerOf2((uint)_particle.Count)];
         var count = _particle.GetParticles(pList);
         for (var i = 0; i < Math.Min(count, ParticleMaxCount); i++) pList[i].Rotation = Rotations.ToEuler(Rotations.Between(Vector3.UnitZ, pList[i].Velocity));
         _particle.SetParticles(pList.AsSpan(0, count));
     }
 
-    protected override void OnEnable()
-    {
-        _particle = Node.Get<ParticleSystem>();
-        if (_particle != null && pList.Length < _particle.MaxParticles) pList = new Particle[_particle.MaxParticles];
-    }
+    protected override void OnEnable() => _particle = Node.Get<ParticleSystem>();
 
     protected override void OnLateUpdate()
     {

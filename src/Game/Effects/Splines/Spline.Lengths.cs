@@ -110,6 +110,7 @@ public sealed partial class Spline
     private void _InitSamples()
     {
         if (_tSample is { Length: > 0 }) return;
+        _samplesDistance = Math.Max(_samplesDistance, length / MostSamples);
         var count = (int)(length / _samplesDistance);
         (_tSample, _tsSlope) = (new float[count + 2], new float[count + 2]);
         for (var k = 1; k < _tSample.Length; k++)

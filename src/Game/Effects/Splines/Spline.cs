@@ -7,7 +7,7 @@ namespace FrameWork.module;
 public sealed partial class Spline : Component
 {
     private const float Epsilon = 0.0001f;
-    private const int MostPasses = 10;
+    private const int MostPasses = 10, MostSamples = 1 << 17;
 
     public bool showGizmo = true;
     public bool showVelocities;

@@ -3,8 +3,10 @@ namespace Game.Scenery.Grass;
 /// <summary>A ground of square cells, with whatever stands in each. Places are counted from its corner.</summary>
 public sealed class CSpaceManager
 {
-    /// <summary>Ten kilometres of grass each way.</summary>
+    /// <summary>Ten kilometres of grass each way, of all grounds together.</summary>
     private const long MostCells = 1 << 22;
+
+    private static readonly PerWorld<long> allCells = new();
 
     public float grid_size { get; private set; }
     public float grid_size_half { get; private set; }
@@ -20,16 +22,18 @@ public sealed class CSpaceManager
 
     public void Initialize(float fTerrainWidth, float fTerrainLength, float fGridSize)
     {
+        Destroy();
         (grid_size, grid_size_half, terrain_size) = (fGridSize, fGridSize / 2, new(fTerrainWidth, fTerrainLength));
         (num_grid_x, num_grid_y) = ((int)(fTerrainWidth / fGridSize), (int)(fTerrainLength / fGridSize));
-        if ((long)num_grid_x * num_grid_y > MostCells)
+        if ((long)num_grid_x * num_grid_y > MostCells - allCells.Value)
         {
             GameConsole.Error($"CSpaceManager: a ground of {fTerrainWidth} x {fTerrainLength} has too many cells of {fGridSize}, and none is made");
             (num_grid_x, num_grid_y) = (0, 0);
         }
+        (num_grid_x, num_grid_y) = (Math.Max(num_grid_x, 0), Math.Max(num_grid_y, 0));
         terrain_grid_size = new(num_grid_x * fGridSize, num_grid_y * fGridSize);
-        nodes.Clear();
         for (var i = 0; i < num_grid_x * num_grid_y; i++) nodes.Add(new(i));
+        allCells.Value += nodes.Count;
     }
 
     /// <summary>-1 outside.</summary>
@@ -60,6 +64,7 @@ public sealed class CSpaceManager
     public void Destroy()
     {
         Clear();
+        allCells.Value -= nodes.Count;
         nodes.Clear();
     }
 

@@ -226,9 +226,9 @@ public partial class LumoTextIncSprites : Label, IPointerClick
         void Add(in Vertex corner, Vector2 uv) => Quads.Add(UiMesh.Plain with { Position = corner.Position, Uv0 = uv, Color = spriteGraphic_Color });
     }
 
-    [GeneratedRegex(@"<quad name=(.+?) size=(\d*\.?\d+%?) />", RegexOptions.Singleline)]
+    [GeneratedRegex(@"<quad name=(.{1,200}?) size=(\d{0,20}\.?\d{1,20}%?) />", RegexOptions.Singleline)]
     private static partial Regex SpriteRegex();
 
-    [GeneratedRegex("<color=.+?>|</color>", RegexOptions.IgnoreCase)]
+    [GeneratedRegex("<color=.{1,200}?>|</color>", RegexOptions.IgnoreCase)]
     private static partial Regex ColorTag();
 }

@@ -6,6 +6,8 @@ namespace Game.Widgets.Texts;
 /// <summary>What the game's texts understand beyond the engine's tags.</summary>
 internal static partial class RichMarkup
 {
+    private const string LinkEnd = "</a>";
+
     public static string Breaks(string text) => BreakTag().Replace(text, "\n");
 
     /// <summary>
@@ -16,15 +18,18 @@ internal static partial class RichMarkup
     {
         links.Clear();
         var drawn = new StringBuilder();
-        var done = 0;
-        foreach (Match link in Link().Matches(text))
+        var (done, end) = (0, 0);
+        for (var tag = LinkTag().Match(text); tag.Success; tag = LinkTag().Match(text, done))
         {
-            drawn.Append(text, done, link.Index - done);
-            done = link.Index + link.Length;
-            if (!link.Groups[1].Success) continue;
+            drawn.Append(text, done, tag.Index - done);
+            done = tag.Index + tag.Length;
+            if (!tag.Groups[1].Success || end < 0) continue;
+            end = text.IndexOf(LinkEnd, done, StringComparison.Ordinal);
+            if (end < 0) continue;
             var start = drawn.Length;
-            drawn.Append(before).Append(link.Groups[2].ValueSpan).Append(after);
-            links.Add(new(4 * start, 4 * drawn.Length - 1, link.Groups[1].Value));
+            drawn.Append(before).Append(text, done, end - done).Append(after);
+            links.Add(new(4 * start, 4 * drawn.Length - 1, tag.Groups[1].Value));
+            done = end + LinkEnd.Length;
         }
         return drawn.Append(text, done, text.Length - done).ToString();
     }
@@ -32,6 +37,7 @@ internal static partial class RichMarkup
     [GeneratedRegex(@"<(?:br|BR) ?/?>")]
     private static partial Regex BreakTag();
 
-    [GeneratedRegex(@"<a href=([^>\s]+)>(.*?)</a>|(?i:</?a(?: [^>]*)?>)", RegexOptions.Singleline)]
-    private static partial Regex Link();
+    /// <summary>Its length has a limit, or each beginning would look through the whole text for an end.</summary>
+    [GeneratedRegex(@"<a href=([^>\s]{1,2000})>|(?i:</?a(?: [^>]{0,2000})?>)")]
+    private static partial Regex LinkTag();
 }
