@@ -12,7 +12,7 @@ internal static class EngineCheck
 {
     private const string Own = BundleFolder.BuiltIn + BundleFolder.Ending;
 
-    public static void Run(string target, IEnumerable<string> names, IReadOnlyDictionary<string, byte[]> changed, Mistakes mistakes)
+    public static void Run(string target, IEnumerable<string> names, IReadOnlyDictionary<string, byte[]> changed, AssetIndex index, Mistakes mistakes)
     {
         var place = "";
         void Hear(MessageKind kind, string text, EngineObject? about)
@@ -38,17 +38,41 @@ internal static class EngineCheck
             foreach (var name in names.Where(name => name != Own && !name.EndsWith(".txt", StringComparison.Ordinal) && Path.GetExtension(name) is "" or BundleFolder.Ending))
                 if ((changed.TryGetValue(name, out var content) ? Bundle.Open(content) : Bundle.Open(Path.Combine(target, name))) is { } bundle) bundles[name] = bundle;
             // shaders come first: materials ask for them by name
-            foreach ((var name, var bundle) in bundles.OrderBy(bundle => !bundle.Key.Contains("allshader")))
+            foreach ((var name, var bundle) in bundles.Where(bundle => bundle.Key.Contains("allshader")))
             {
-                if (!changed.ContainsKey(name)) { if (name.Contains("allshader")) bundle.LoadAll(typeof(Shader)); continue; }
                 place = name;
-                foreach (var asset in bundle.LoadAll(typeof(EngineObject))) CheckFields(asset);
+                bundle.LoadAll(typeof(Shader));
             }
-            place = Own;
-            if (own is not null)
-                foreach (var asset in BuiltIn.LoadAll("", typeof(EngineObject))) CheckFields(asset);
+
+            HashSet<string> fresh = [.. bundles.Where(bundle => changed.ContainsKey(bundle.Key)).Select(bundle => bundle.Value.Name), .. own is null ? [] : (string[])[Own]];
+            var seen = new HashSet<Asset>();
+            IAssetLookup everywhere = bundles.Values.First();
+            foreach (var asset in index.All) CheckFile(asset);
+            if (mistakes.Lines.Count == 0)
+            {
+                foreach ((var name, var bundle) in bundles.Where(bundle => changed.ContainsKey(bundle.Key)))
+                {
+                    place = name;
+                    foreach (var asset in bundle.LoadAll(typeof(EngineObject))) CheckFields(asset);
+                }
+                place = Own;
+                if (own is not null)
+                    foreach (var asset in BuiltIn.LoadAll("", typeof(EngineObject))) CheckFields(asset);
+            }
             FrameLoop.Stop();
             if (Directory.Exists(saved)) Directory.Delete(saved, recursive: true);
+
+            // what it uses comes first, so that each file answers for itself alone
+            void CheckFile(Asset asset)
+            {
+                if (!seen.Add(asset)) return;
+                foreach (var used in asset.Uses.SelectMany(index.At)) CheckFile(used);
+                if (asset.Source is not { } file || !fresh.Contains(BundleFolder.NameOf(asset.Bundle))) return;
+                place = file;
+                var type = asset.Kind switch { "material" => typeof(Material), "data" => typeof(DataAsset), _ => typeof(Node) };
+                var made = asset.Bundle == BundleFolder.BuiltIn ? BuiltIn.Load(asset.Path, type) : everywhere.Find(asset.Path, type);
+                if (made != null) CheckFields(made);
+            }
         }
         finally
         {
