@@ -156,10 +156,11 @@ public static class EffectAssets
         var core = new Sparks(shape, 0, color) { Rate = 12, Life = 0.25f, Size = size, Grow = (1, 1, 0.6f) }.ToNode("Core");
         var tail = new Sparks("dot", 0, color) { Rate = 30, Life = 0.3f, Size = size * 0.55f, InWorld = true, Grow = (0.9f, 0.6f, 0), Alpha = 0.7f }.ToNode("Tail");
         var tree = new JsonObject { ["children"] = new JsonArray(core, tail) };
-        if (mesh != null) ((JsonArray)tree["children"]!).Add(new JsonObject { ["name"] = "Body", ["parts"] = new JsonArray(new JsonObject
+        if (mesh != null)
         {
-            ["type"] = "MeshRenderer", ["fields"] = new JsonObject { ["Mesh"] = "asset:" + EffectPictures.Home + mesh, ["Materials"] = new JsonArray("asset:Common/Materials/set") },
-        }) });
+            var fields = new JsonObject { ["Mesh"] = "asset:" + EffectPictures.Home + mesh, ["Materials"] = new JsonArray("asset:Common/Materials/set") };
+            ((JsonArray)tree["children"]!).Add(new JsonObject { ["name"] = "Body", ["parts"] = new JsonArray(new JsonObject { ["type"] = "MeshRenderer", ["fields"] = fields }) });
+        }
         return Template(name, tree);
     }
 
