@@ -46,6 +46,8 @@ public sealed class RefusedMistakesTests : IDisposable
         { "templates/Parts/Lamp.json", """{ "style": "head marble" }""", "there is no style marble in styles.json" },
         { "templates/Parts/Lamp.json", """{ "parts": [{ "type": "Image", "fields": { "Sprite": "asset:marble" } }] }""", "there is no asset marble" },
         { "templates/Parts/Lamp.json", "{ \"name\": \"La\uFFFDmp\" }", "line 1 holds a letter that is not saved as UTF-8" },
+        { "templates/Parts/Lamp.json", """{ "children": [{ "name": "Glow", "at": [1, "up", 0] }] }""", "at: up is no Single" },
+        { "styles.json", """{ "head": { "rect": { "Pivot": 5 } } }""", "UiRect.Pivot: 5 are not 2 numbers" },
         { "materials/wet.json", """{ "shader": "Wet", }""", "line 1, column 20 is no JSON" },
         { "fights/duel.json", "{,", "line 1, column 2 is no JSON" },
         { "fights/duel.json", """{ "attacker_team": [{ "fights": [{ "sid": 3 }] }] }""", "a ready fight names fighter 3, which monster_cfg lacks" },

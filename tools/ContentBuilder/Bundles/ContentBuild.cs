@@ -43,7 +43,8 @@ public sealed class ContentBuild
         assets.Add(new Asset("ABMD5Manifest", "data", """{"type":"AssetBuildMd5Manifest","name":"ABMD5Manifest"}"""u8.ToArray()) { Bundle = "abmd5mainfest" });
         if (options.MakesModels) assets.AddRange(Typefaces.All(mistakes).Select(BuiltIn));
         var templates = new TemplateCompiler(sources, texts, mistakes);
-        foreach (var template in Templates(assets)) templates.Add(template);
+        var written = Templates(assets).ToArray();
+        foreach (var template in written) templates.Add(template);
         // whoever uses a file that cannot be read would complain, too
         if (mistakes.Lines.Count > 0) return false;
         assets = [.. assets.Where(asset => asset.Kind != "template"), .. tables.Compile(), .. templates.Compile()];
@@ -52,12 +53,12 @@ public sealed class ContentBuild
         index.CheckUses(templates.Uses, mistakes);
         if (tables.AreCellsSound) new TableReferences(tables, index, mistakes).Check();
         if (mistakes.Lines.Count > 0) return false;
-        return Save(index, tables);
+        return Save(index, tables, written);
     }
 
     private static Asset BuiltIn(Asset asset) => asset with { Bundle = BundleFolder.BuiltIn };
 
-    private bool Save(AssetIndex index, TableCompiler tables)
+    private bool Save(AssetIndex index, TableCompiler tables, Asset[] templates)
     {
         var folder = new BundleFolder(options.Target);
         foreach (var bundle in index.Bundles) folder.AddBundle(bundle.Key, [.. bundle]);
@@ -69,7 +70,7 @@ public sealed class ContentBuild
         folder.AddFile("patch.pem", publisher.PublicHalf);
 
         var changed = folder.Changed();
-        if (changed.Count > 0) EngineCheck.Run(options.Target, folder.Names, changed, index, mistakes);
+        if (changed.Count > 0) EngineCheck.Run(options.Target, folder.Names, changed, index, () => Parts(templates), mistakes);
         if (mistakes.Lines.Count > 0) return false;
         if (changed.Count > 0 || folder.Gone.Any())
         {
@@ -115,6 +116,15 @@ public sealed class ContentBuild
         .. sources.Find("builtin", ".json").Select(found => BuiltIn(Read(found.Name, "template", found.File))),
         .. sources.Find("assets", ".json").Select(found => Read(found.Name, "data", found.File)),
     ];
+
+    /// <summary>By themselves they need not be whole, so that nobody hears what they lack.</summary>
+    private IEnumerable<Asset> Parts(Asset[] templates)
+    {
+        var unheard = new Mistakes(sources);
+        var compiler = new TemplateCompiler(sources, new Texts(sources, unheard), unheard);
+        foreach (var template in templates) compiler.Add(template);
+        return compiler.CompileParts();
+    }
 
     private Asset Read(string path, string kind, string file) =>
         new(path, kind, Encoding.UTF8.GetBytes(mistakes.ReadText(file))) { Source = sources.PlaceOf(file) };

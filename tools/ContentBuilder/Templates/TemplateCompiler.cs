@@ -14,7 +14,7 @@ namespace ContentBuilder.Templates;
 public sealed class TemplateCompiler
 {
     private const int MostUses = 16;
-    private const string Atlases = "asset:UI/Atlas/";
+    private const string Atlases = "asset:UI/Atlas/", Styles = "styles.json";
 
     private static readonly JsonSerializerOptions Form = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     private static readonly JsonDocumentOptions Reading = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
@@ -30,7 +30,7 @@ public sealed class TemplateCompiler
     public TemplateCompiler(Sources sources, Texts texts, Mistakes mistakes)
     {
         (this.texts, this.mistakes, check) = (texts, mistakes, new(texts, mistakes));
-        styles = ReadStyles(Path.Combine(sources.Content, "styles.json"));
+        styles = ReadStyles(Path.Combine(sources.Content, Styles));
     }
 
     /// <summary>Assets that are named in the files of authors.</summary>
@@ -47,7 +47,18 @@ public sealed class TemplateCompiler
 
     /// <summary>All in their stored form, with the assets that they refer to. Parts that others take are no templates of their own.</summary>
     public IEnumerable<Asset> Compile() =>
-        templates.Values.Where(template => !template.Path.StartsWith("Parts/", StringComparison.Ordinal)).Select(Compile);
+        templates.Values.Where(template => !IsPart(template)).Select(Compile);
+
+    /// <summary>Parts and styles, each by itself.</summary>
+    public IEnumerable<Asset> CompileParts()
+    {
+        foreach ((var name, _) in styles.ToArray())
+        {
+            trees[name] = new JsonObject { ["style"] = name };
+            yield return Compile(new Asset(name, "template", []) { Source = Styles });
+        }
+        foreach (var part in templates.Values.Where(IsPart)) yield return Compile(part);
+    }
 
     /// <summary>After a mistake it stays as it is, so that nobody misses it.</summary>
     private Asset Compile(Asset template)
@@ -84,7 +95,7 @@ public sealed class TemplateCompiler
         {
             var look = new JsonObject();
             foreach (var name in names.Split(' '))
-                look = Merge.Node(look, styles[name] as JsonObject ?? throw new MissingException(place, $"there is no style {name} in styles.json"));
+                look = Merge.Node(look, styles[name] as JsonObject ?? throw new MissingException(place, $"there is no style {name} in {Styles}"));
             node = Merge.Node(places.Enclose(look), node);
         }
         if (node["children"] is not JsonArray children) return node;
@@ -205,13 +216,14 @@ public sealed class TemplateCompiler
         part["fields"]!["mAtlas"] = sprite[..sprite.LastIndexOf('/')];
     }
 
+    private static bool IsPart(Asset template) => template.Path.StartsWith("Parts/", StringComparison.Ordinal);
+
     private JsonObject ReadStyles(string file)
     {
-        const string Place = "styles.json";
-        if (!File.Exists(file) || mistakes.ReadJson(Place, mistakes.ReadText(file), Reading) is not { } looks) return [];
+        if (!File.Exists(file) || mistakes.ReadJson(Styles, mistakes.ReadText(file), Reading) is not { } looks) return [];
         foreach ((var name, var look) in looks)
-            if (look is JsonObject tree) check.Check(tree, Place);
-            else mistakes.Add(Place, $"the style {name} has to be an object");
+            if (look is JsonObject tree) check.Check(tree, Styles);
+            else mistakes.Add(Styles, $"the style {name} has to be an object");
         return looks;
     }
 
