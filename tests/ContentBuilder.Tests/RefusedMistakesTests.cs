@@ -35,6 +35,54 @@ public sealed class RefusedMistakesTests : IDisposable
         { "tables/AudioConfig.txt", Table("id\tpath", row: "7\tAudio/silence"), "row 7, path: Audio/silence is no sound" },
     };
 
+    /// <summary>Slips in files that others need, which have nothing to complain about themselves.</summary>
+    public static TheoryData<string, string, string> Slips => new()
+    {
+        { "styles.json", "{,", "line 1, column 2 is no JSON" },
+        { "styles.json", """{ "head": { "rect": { "Pivott": [0, 0] } } }""", "UiRect has no field Pivott" },
+        { "templates/Parts/Lamp.json", "{\n  \"name\": \"灯\", \"active\": fals,\n  \"tag\": \"lamp\"\n}", "line 2, column 30 is no JSON" },
+        { "templates/Parts/Lamp.json", "[]", "the whole is no object in braces" },
+        { "templates/Parts/Lamp.json", """{ "children": [5] }""", "children have to be a list of objects" },
+        { "templates/Parts/Lamp.json", """{ "style": "head marble" }""", "there is no style marble in styles.json" },
+        { "templates/Parts/Lamp.json", """{ "parts": [{ "type": "Image", "fields": { "Sprite": "asset:marble" } }] }""", "there is no asset marble" },
+        { "templates/Parts/Lamp.json", "{ \"name\": \"La\uFFFDmp\" }", "line 1 holds a letter that is not saved as UTF-8" },
+        { "templates/Parts/Lamp.json", """{ "children": [{ "name": "Glow", "at": [1, "up", 0] }] }""", "at: up is no Single" },
+        { "styles.json", """{ "head": { "rect": { "Pivot": 5 } } }""", "UiRect.Pivot: 5 are not 2 numbers" },
+        { "materials/wet.json", """{ "shader": "Wet", }""", "line 1, column 20 is no JSON" },
+        { "fights/duel.json", "{,", "line 1, column 2 is no JSON" },
+        { "fights/duel.json", """{ "attacker_team": [{ "fights": [{ "sid": 3 }] }] }""", "a ready fight names fighter 3, which monster_cfg lacks" },
+        { "shaders/Lib/Rain.glsl", "float _Rain 1\n\nhail\n", "Shader , line 3: \"hail\" makes no sense here" },
+        { "proto/game.txt", "syntax = \"proto2\";\nmessage ask { required strin name = 1; }\n", "line 2: type not found: 'strin'" },
+        { "scripts/Purse.lua", "", "there is nothing in it" },
+        { "update/scripts/Town.lua", "return {", "update/scripts/Town.lua:1: unexpected symbol near <eof>" },
+        { "texts/zh.txt", "", "all texts are missing" },
+        { "tables/monster_rate_cfg.txt", Table("id\tPower", "long\tlong").Replace("\r", ""), "a table has three header lines, and all lines end with CR LF" },
+        { "tables/monster_rate_cfg.txt", Table("id\tPower", "long\tlong", "1\t5x00"), "row 1, Power: 5x00 is no long" },
+        { "tables/monster_rate_cfg.txt", Table("id\tPower", "long\tlong", "1\t5\t6"), "row 1 has 3 cells for 2 columns" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Slips))]
+    public void Is_told_once_with_its_file(string file, string text, string complaint)
+    {
+        Write("styles.json", """{ "head": {} }""");
+        Write("templates/Parts/Lamp.json", "{}");
+        Write("templates/UI/A.json", """{ "use": "Parts/Lamp", "style": "head" }""");
+        Write("templates/UI/B.json", """{ "use": "Parts/Lamp", "parts": [{ "type": "Label", "fields": { "StoredText": "text:town.name" } }] }""");
+        Write("shaders/Lib/Rain.glsl", "float _Rain 1\n");
+        foreach (var shader in (string[])["Wet", "Dry"]) Write($"shaders/{shader}.glsl", $"shader \"{shader}\"\ninclude \"Lib/Rain\"\npass\n");
+        Write("scripts/Purse.lua", "return {}");
+        Write("scripts/Town.lua", "return require \"Purse\"");
+        Write("texts/zh.txt", "town.name=暮谷\n");
+        Write("texts/en.txt", "town.name=Dusk Valley\n");
+        Write("tables/monster_rate_cfg.txt", Table("id\tPower", "long\tlong", "1\t5"));
+        Write("tables/monster_cfg.txt", Table("id\trate", "long\tlong", "7\t1"));
+        Assert.Empty(Build());
+
+        Write(file, text);
+        Assert.Equal([$"{file}: {complaint}"], Build());
+    }
+
     [Theory]
     [MemberData(nameof(Mistakes))]
     public void Is_named(string file, string text, string complaint)
@@ -93,12 +141,16 @@ public sealed class RefusedMistakesTests : IDisposable
 
     private void Refuses(string complaint)
     {
-        var target = Path.Combine(folder, "out");
-        var build = new ContentBuild(new BuildOptions(Repository.Find()) { Content = folder, Target = target, KeyFile = Path.Combine(folder, "key"), MakesModels = false });
+        var mistakes = Build();
+        Assert.Contains(mistakes, line => line.Contains(complaint));
+        Assert.DoesNotContain(mistakes, line => line.Contains('\n'));
+        Assert.False(Directory.Exists(Path.Combine(folder, "out")));
+    }
 
-        Assert.False(build.Run());
-        Assert.Contains(build.Mistakes, line => line.Contains(complaint));
-        Assert.DoesNotContain(build.Mistakes, line => line.Contains('\n'));
-        Assert.False(Directory.Exists(target));
+    private IReadOnlyCollection<string> Build()
+    {
+        var build = new ContentBuild(new BuildOptions(Repository.Find()) { Content = folder, Target = Path.Combine(folder, "out"), KeyFile = Path.Combine(folder, "key"), MakesModels = false });
+        Assert.Equal(build.Run(), build.Mistakes.Count == 0);
+        return build.Mistakes;
     }
 }

@@ -35,6 +35,9 @@ var options = new BuildOptions(repository);
 if (Value("--out") is { } target) options = options with { Target = target };
 var build = new ContentBuild(options);
 var isDone = build.Run();
-foreach (var mistake in build.Mistakes) Console.Error.WriteLine(mistake);
+// a file that is gone can be missed in hundreds of places
+const int MostTold = 40;
+foreach (var mistake in build.Mistakes.Take(MostTold)) Console.Error.WriteLine(mistake);
+if (build.Mistakes.Count > MostTold) Console.Error.WriteLine($"and {build.Mistakes.Count - MostTold} more mistakes");
 if (build.Written.Count > 0) Console.WriteLine($"Content: {build.Written.Count} files written in {watch.Elapsed.TotalSeconds:0.0} s");
 return isDone ? 0 : 1;

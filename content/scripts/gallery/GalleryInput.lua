@@ -3,7 +3,6 @@ local Army = require "Army"
 local Clock = require "Clock"
 local Emoji = require "Emoji"
 local GalleryPage = require "GalleryPage"
-local Loader = require "Loader"
 local Sound = require "Sound"
 local Texts = require "Texts"
 

@@ -52,6 +52,7 @@ public static partial class RenderPipeline
         var mask = camera.CullingMask;
         if (mask == 0) return;
         var frustum = new Frustum(camera.WorldToCamera * camera.Projection);
+        // the outer loop goes on behind one that fails: a try for each would cost every frame
         for (var i = 0; i < Drawables.Count; i++)
         {
             try

@@ -192,11 +192,12 @@ public sealed class MissileTests
     [Fact]
     public void A_wall_that_a_bolt_leaves_stands_across_its_way()
     {
-        Fire(Flying(500, new { EndMissle = (missle_cfg?[])[Rows.Of<missle_cfg>(501, new
+        var left = Rows.Of<missle_cfg>(501, new
         {
             Trajectory = EBulletMove.Wall, ReferencePoint = EEffectPos.MainMissle, AttackRange = EAttackRangeType.Rect, AttackWidth = 1.0, AttackHeight = 3.0,
             Duration = 20.0, WallHp = 9L, DeductPenetration = 9L, BlockCamp = EWallBlockCampType.We, IgnoreMissle = 1,
-        })] }));
+        });
+        Fire(Flying(500, new { EndMissle = (missle_cfg?[])[left] }));
         arena.Run(20);
         var wall = Assert.Single(Scene.AllWalls.Values);
         Assert.Equal([-3, -2, -1, 0, 1, 2, 3], wall.collide!.Blocks.Select(block => Math.Round(block.pos.y)).Order());

@@ -113,7 +113,6 @@ public sealed class GameStartTests : IDisposable, ICodePatcher
         Assert.Equal(0, FrameLoop.Run());
     }
 
-    /// <param name="at">Seconds at which the back key is let go.</param>
     [Fact]
     public void The_back_key_counts_twice_a_second()
     {

@@ -49,6 +49,19 @@ public sealed class AdaptionTests : IDisposable
     }
 
     [Fact]
+    public void Layers_are_emptied_although_one_is_gone()
+    {
+        var root = new Node("UIRoot").Add<UIModel>();
+        (root.BlurBg, root.TopLayer) = (new Node("blur", root.Transform), new Node("top", root.Transform));
+        var window = new Node("window", root.TopLayer.Transform);
+        root.BlurBg.DestroyNow();
+        root.Init();
+        root.Dispose();
+        game.World.RunFrames();
+        Assert.True(window == null);
+    }
+
+    [Fact]
     public void Particles_in_a_list_end_at_its_mask_and_are_whole_again_afterwards()
     {
         var list = new Node("list", new Node("Canvas").Add<Canvas>().Transform).Add<Image>();

@@ -47,6 +47,18 @@ public sealed class ListTests : IDisposable
         Assert.All(bound, entry => Assert.Equal(entry.Key, entry.Value.ToString()));
     }
 
+    [Fact]
+    public void An_entry_that_was_destroyed_comes_back()
+    {
+        var list = NewGrid(out var content);
+        list.StartUpdataDragInfo(7, (_, _) => { });
+        content.Child(2).Node.DestroyNow();
+        list.SetItemActive(2, false);
+        list.RefreshAllShowItem(7);
+        game.World.RunFrames(2);
+        AssertShown(content, 0, 7);
+    }
+
     /// <summary>As a script may ask for the end or the beginning.</summary>
     [Theory]
     [InlineData(int.MaxValue, 28, 40)]

@@ -20,6 +20,11 @@ public sealed record Asset(string Path, string Kind, byte[] Content)
     /// <summary>Paths of the assets that it refers to.</summary>
     public string[] Uses { get; init; } = [];
 
+    /// <summary>The file below content/ that it is written in; what the builder makes by itself has none.</summary>
+    public string? Source { get; init; }
+
+    public string Place => Source ?? Path;
+
     public string Name => Path[(Path.LastIndexOf('/') + 1)..];
 
     /// <summary>The folder's sprites share a bundle, so that a screen reads them at once.</summary>

@@ -21,15 +21,20 @@ public sealed class AssetIndex
 
     public bool Has(string path, string kind) => byPath[path].Any(asset => asset.Kind == kind);
 
+    public IEnumerable<Asset> At(string path) => byPath[path];
+
     public Asset? Find(string path, string kind) => byPath[path].FirstOrDefault(asset => asset.Kind == kind);
 
-    public void CheckUses(Mistakes mistakes)
+    /// <summary><paramref name="written"/> names assets in the files where an author did, which may be parts of many others.</summary>
+    public void CheckUses(IEnumerable<(string Place, string Asset)> written, Mistakes mistakes)
     {
+        var places = written.ToLookup(found => found.Asset, found => found.Place);
         foreach (var asset in assets)
             foreach (var use in asset.Uses)
-                if (!byPath.Contains(use)) mistakes.Add(asset.Path, $"there is no asset {use}");
+                if (!byPath.Contains(use))
+                    foreach (var place in places[use].DefaultIfEmpty(asset.Place)) mistakes.Add(place, $"there is no asset {use}");
         foreach (var same in assets.GroupBy(asset => (asset.Path.ToLowerInvariant(), asset.Kind + (asset.Bundle == BundleFolder.BuiltIn))).Where(group => group.Count() > 1))
-            mistakes.Add(same.First().Path, $"two assets of the kind {same.First().Kind} have this path");
+            mistakes.Add(same.First().Place, $"two assets of the kind {same.First().Kind} have this path");
     }
 
     /// <summary>What the game reads to know which bundles belong together.</summary>

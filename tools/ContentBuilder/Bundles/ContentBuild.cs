@@ -2,7 +2,6 @@ using System.Security.Cryptography;
 using System.Text;
 using ContentBuilder.Fonts;
 using ContentBuilder.Scripts;
-using Engine.Graphics;
 
 namespace ContentBuilder.Bundles;
 
@@ -10,8 +9,8 @@ namespace ContentBuilder.Bundles;
 public sealed class ContentBuild
 {
     private readonly BuildOptions options;
-    private readonly Mistakes mistakes = new();
     private readonly Sources sources;
+    private readonly Mistakes mistakes;
     private readonly StepCache cache;
     private readonly Generators generators;
 
@@ -19,6 +18,7 @@ public sealed class ContentBuild
     {
         this.options = options;
         sources = new(options.Repository, options.Content);
+        mistakes = new(sources);
         cache = new(options.Cache, sources);
         generators = new(cache);
     }
@@ -36,37 +36,41 @@ public sealed class ContentBuild
         assets.AddRange(generators.Run(options.MakesModels));
         // the screens that come before any bundle bring their own signs
         assets.AddRange(assets.Where(asset => asset.Bundle == "UI/Atlas/common").Select(BuiltIn).ToArray());
-        assets.AddRange(tables.Compile());
         assets.AddRange(ScriptFiles.All(sources, texts, mistakes));
-        assets.AddRange(Shaders());
+        assets.AddRange(ShaderFiles.All(sources, mistakes));
         assets.AddRange(Materials());
         assets.Add(new Asset("version/hotversion", "text", "a|1|1"u8.ToArray()));
         assets.Add(new Asset("ABMD5Manifest", "data", """{"type":"AssetBuildMd5Manifest","name":"ABMD5Manifest"}"""u8.ToArray()) { Bundle = "abmd5mainfest" });
         if (options.MakesModels) assets.AddRange(Typefaces.All(mistakes).Select(BuiltIn));
-        assets = CompileTemplates(assets, texts);
+        var templates = new TemplateCompiler(sources, texts, mistakes);
+        var written = Templates(assets).ToArray();
+        foreach (var template in written) templates.Add(template);
+        // whoever uses a file that cannot be read would complain, too
+        if (mistakes.Lines.Count > 0) return false;
+        assets = [.. assets.Where(asset => asset.Kind != "template"), .. tables.Compile(), .. templates.Compile()];
 
         var index = new AssetIndex(assets);
-        index.CheckUses(mistakes);
-        new TableReferences(tables, index, mistakes).Check();
+        index.CheckUses(templates.Uses, mistakes);
+        if (tables.AreCellsSound) new TableReferences(tables, index, mistakes).Check();
         if (mistakes.Lines.Count > 0) return false;
-        return Save(index, tables);
+        return Save(index, tables, written);
     }
 
     private static Asset BuiltIn(Asset asset) => asset with { Bundle = BundleFolder.BuiltIn };
 
-    private bool Save(AssetIndex index, TableCompiler tables)
+    private bool Save(AssetIndex index, TableCompiler tables, Asset[] templates)
     {
         var folder = new BundleFolder(options.Target);
         foreach (var bundle in index.Bundles) folder.AddBundle(bundle.Key, [.. bundle]);
         folder.AddManifest(index.Manifest());
         foreach ((var name, var text) in tables.AsText) folder.AddFile($"tables/{name}.txt", Encoding.UTF8.GetBytes(text));
         foreach ((var name, var file) in sources.Find("fights", ".json"))
-            folder.AddFile($"fights/{name}.bytes", ProtoUtils.Serialize(ReadyFight.Parse(File.ReadAllText(file))));
+            if (ReadFight(file) is { } fight) folder.AddFile($"fights/{name}.bytes", fight);
         using var publisher = new Publisher(options.KeyFile);
         folder.AddFile("patch.pem", publisher.PublicHalf);
 
         var changed = folder.Changed();
-        if (changed.Count > 0) EngineCheck.Run(options.Target, folder.Names, changed, mistakes);
+        if (changed.Count > 0) EngineCheck.Run(options.Target, folder.Names, changed, index, () => Parts(templates), mistakes);
         if (mistakes.Lines.Count > 0) return false;
         if (changed.Count > 0 || folder.Gone.Any())
         {
@@ -105,40 +109,39 @@ public sealed class ContentBuild
         return list.ToString();
     }
 
-    private List<Asset> CompileTemplates(List<Asset> assets, Texts texts)
-    {
-        var compiler = new TemplateCompiler(sources, texts, mistakes);
-        var templates = new Dictionary<string, Asset>();
-        foreach (var made in assets.Where(asset => asset.Kind == "template" && asset.Bundle != BundleFolder.BuiltIn)) templates[made.Path] = made;
-        foreach ((var path, var file) in sources.Find("templates", ".json")) templates[path] = new Asset(path, "template", File.ReadAllBytes(file));
-        foreach ((var path, var file) in sources.Find("builtin", ".json")) templates[path] = BuiltIn(new Asset(path, "template", File.ReadAllBytes(file)));
-        foreach ((var path, var file) in sources.Find("assets", ".json")) templates[path] = new Asset(path, "data", File.ReadAllBytes(file));
-        foreach ((var path, var template) in templates) compiler.Add(path, template.Content);
+    /// <summary>Those of the builder, and those of authors, which come last and replace them.</summary>
+    private IEnumerable<Asset> Templates(IEnumerable<Asset> made) =>
+    [
+        .. made.Where(asset => asset.Kind == "template" && asset.Bundle != BundleFolder.BuiltIn),
+        .. sources.Find("templates", ".json").Select(found => Read(found.Name, "template", found.File)),
+        .. sources.Find("builtin", ".json").Select(found => BuiltIn(Read(found.Name, "template", found.File))),
+        .. sources.Find("assets", ".json").Select(found => Read(found.Name, "data", found.File)),
+    ];
 
-        var all = assets.Where(asset => asset.Kind != "template").ToList();
-        // parts that others take are no templates of their own
-        foreach ((var path, var template) in templates.Where(template => !template.Key.StartsWith("Parts/", StringComparison.Ordinal)))
-            if (compiler.Compile(path) is { } done) all.Add(template with { Kind = done.Kind, Content = done.Json, Uses = done.Uses });
-        return all;
+    /// <summary>By themselves they need not be whole, so that nobody hears what they lack.</summary>
+    private IEnumerable<Asset> Parts(Asset[] templates)
+    {
+        var unheard = new Mistakes(sources);
+        var compiler = new TemplateCompiler(sources, new Texts(sources, unheard), unheard);
+        foreach (var template in templates) compiler.Add(template);
+        return compiler.CompileParts();
     }
 
-    private IEnumerable<Asset> Shaders()
+    private Asset Read(string path, string kind, string file) =>
+        new(path, kind, Encoding.UTF8.GetBytes(mistakes.ReadText(file))) { Source = sources.PlaceOf(file) };
+
+    private byte[]? ReadFight(string file)
     {
-        var root = Path.Combine(sources.Content, "shaders");
-        foreach ((var name, var file) in sources.Find("shaders", ".glsl").Where(shader => !shader.Name.StartsWith("Lib/", StringComparison.Ordinal)))
+        string text = mistakes.ReadText(file), place = sources.PlaceOf(file);
+        if (mistakes.ReadJson(place, text) == null) return null;
+        try
         {
-            Asset? shader = null;
-            try
-            {
-                var text = ShaderText.Include(File.ReadAllText(file), part => File.Exists(Path.Combine(root, part + ".glsl")) ? File.ReadAllText(Path.Combine(root, part + ".glsl")) : null);
-                ShaderText.Parse(text);
-                shader = new Asset("Shaders/" + name, "shader", Encoding.UTF8.GetBytes(text)) { Bundle = "allshader" };
-            }
-            catch (ShaderException e)
-            {
-                mistakes.Add($"shaders/{name}.glsl", e.Message);
-            }
-            if (shader != null) yield return shader;
+            return ProtoUtils.Serialize(ReadyFight.Parse(text));
+        }
+        catch (Exception e)
+        {
+            mistakes.Add(place, e.Message);
+            return null;
         }
     }
 
@@ -146,9 +149,11 @@ public sealed class ContentBuild
     {
         foreach ((var name, var file) in sources.Find("materials", ".json"))
         {
-            var text = File.ReadAllBytes(file);
-            string[] textures = [.. Encoding.UTF8.GetString(text).Split('"').Where(word => word.StartsWith("asset:", StringComparison.Ordinal)).Select(word => word[6..])];
-            yield return new Asset("Common/Materials/" + name, "material", text) { Bundle = "Common/Materials", Uses = textures };
+            var material = Read("Common/Materials/" + name, "material", file);
+            var text = Encoding.UTF8.GetString(material.Content);
+            mistakes.ReadJson(material.Place, text);
+            string[] textures = [.. text.Split('"').Where(word => word.StartsWith("asset:", StringComparison.Ordinal)).Select(word => word[6..])];
+            yield return material with { Bundle = "Common/Materials", Uses = textures };
         }
     }
 }

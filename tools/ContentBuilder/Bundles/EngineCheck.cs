@@ -12,12 +12,14 @@ internal static class EngineCheck
 {
     private const string Own = BundleFolder.BuiltIn + BundleFolder.Ending;
 
-    public static void Run(string target, IEnumerable<string> names, IReadOnlyDictionary<string, byte[]> changed, Mistakes mistakes)
+    /// <param name="parts">Trees that others are made of; only asked for after a mistake.</param>
+    public static void Run(string target, IEnumerable<string> names, IReadOnlyDictionary<string, byte[]> changed, AssetIndex index, Func<IEnumerable<Asset>> parts, Mistakes mistakes)
     {
         var place = "";
+        var heard = new List<(string Place, string Text)>();
         void Hear(MessageKind kind, string text, EngineObject? about)
         {
-            if (kind == MessageKind.Error) mistakes.Add(place, text);
+            if (kind == MessageKind.Error) heard.Add((place, text));
         }
         var output = Console.Error;
         GameConsole.Written += Hear;
@@ -38,23 +40,74 @@ internal static class EngineCheck
             foreach (var name in names.Where(name => name != Own && !name.EndsWith(".txt", StringComparison.Ordinal) && Path.GetExtension(name) is "" or BundleFolder.Ending))
                 if ((changed.TryGetValue(name, out var content) ? Bundle.Open(content) : Bundle.Open(Path.Combine(target, name))) is { } bundle) bundles[name] = bundle;
             // shaders come first: materials ask for them by name
-            foreach ((var name, var bundle) in bundles.OrderBy(bundle => !bundle.Key.Contains("allshader")))
+            foreach ((var name, var bundle) in bundles.Where(bundle => bundle.Key.Contains("allshader")))
             {
-                if (!changed.ContainsKey(name)) { if (name.Contains("allshader")) bundle.LoadAll(typeof(Shader)); continue; }
                 place = name;
-                foreach (var asset in bundle.LoadAll(typeof(EngineObject))) CheckFields(asset);
+                bundle.LoadAll(typeof(Shader));
             }
-            place = Own;
-            if (own is not null)
-                foreach (var asset in BuiltIn.LoadAll("", typeof(EngineObject))) CheckFields(asset);
+
+            HashSet<string> fresh = [.. bundles.Where(bundle => changed.ContainsKey(bundle.Key)).Select(bundle => bundle.Value.Name), .. own is null ? [] : (string[])[Own]];
+            var seen = new HashSet<Asset>();
+            IAssetLookup everywhere = bundles.Values.First();
+            foreach (var asset in index.All) CheckFile(asset);
+            if (heard.Count == 0)
+            {
+                foreach ((var name, var bundle) in bundles.Where(bundle => changed.ContainsKey(bundle.Key)))
+                {
+                    place = name;
+                    foreach (var asset in bundle.LoadAll(typeof(EngineObject))) CheckFields(asset);
+                }
+                place = Own;
+                if (own is not null)
+                    foreach (var asset in BuiltIn.LoadAll("", typeof(EngineObject))) CheckFields(asset);
+            }
+            if (heard.Count > 0) Tell([.. heard]);
             FrameLoop.Stop();
             if (Directory.Exists(saved)) Directory.Delete(saved, recursive: true);
+
+            // what it uses comes first, so that each file answers for itself alone
+            void CheckFile(Asset asset)
+            {
+                if (!seen.Add(asset)) return;
+                foreach (var used in asset.Uses.SelectMany(index.At)) CheckFile(used);
+                if (asset.Source is not { } file || !fresh.Contains(BundleFolder.NameOf(asset.Bundle))) return;
+                place = file;
+                var type = asset.Kind switch { "material" => typeof(Material), "data" => typeof(DataAsset), _ => typeof(Node) };
+                var made = asset.Bundle == BundleFolder.BuiltIn ? BuiltIn.Load(asset.Path, type) : everywhere.Find(asset.Path, type);
+                if (made != null) CheckFields(made);
+            }
+
+            // whoever takes a part complains about its mistakes, too; they stand in the smallest tree that does
+            void Tell((string Place, string Text)[] complaints)
+            {
+                var origins = new Dictionary<string, (string Place, string What)>();
+                foreach (var part in parts().OrderBy(part => part.Content.Length))
+                {
+                    heard.Clear();
+                    StoredText.Read(part.Content, everywhere);
+                    foreach ((_, var text) in heard) origins.TryAdd(Fault(text), (part.Place, WithoutNode(text)));
+                }
+                foreach ((var file, var text) in complaints)
+                    if (origins.TryGetValue(Fault(text), out var origin)) mistakes.Add(origin.Place, origin.What);
+                    else mistakes.Add(file, text);
+            }
         }
         finally
         {
             Console.SetError(output);
             GameConsole.Written -= Hear;
         }
+    }
+
+    /// <summary>"Town, Town/Window/Head: Label has no ..." is about a node of the template Town.</summary>
+    private static string WithoutNode(string text) => text[(text.IndexOf(": ", StringComparison.Ordinal) is >= 0 and var end ? end + 2 : 0)..];
+
+    /// <summary>Without the class as well: a label that follows the language becomes another one.</summary>
+    private static string Fault(string text)
+    {
+        var what = WithoutNode(text);
+        var member = what.IndexOf('.');
+        return member < what.IndexOf(':') ? what[(member + 1)..] : what;
     }
 
     private static void CheckFields(EngineObject asset)

@@ -9,6 +9,9 @@ public sealed class Sources(string repository, string? content = null)
     public string Repository { get; } = Path.GetFullPath(repository);
     public string Content { get; } = Path.GetFullPath(content ?? Path.Combine(repository, "content"));
 
+    /// <summary>How an author knows the file: its way below content/.</summary>
+    public string PlaceOf(string file) => Path.GetRelativePath(Content, file).Replace('\\', '/');
+
     /// <summary>Name without extension below the folder, and the file; in a fixed order.</summary>
     public IEnumerable<(string Name, string File)> Find(string folder, string ending)
     {

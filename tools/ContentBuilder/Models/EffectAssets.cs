@@ -70,7 +70,7 @@ public static class EffectAssets
         yield return GroundMesh();
         yield return UprightMesh();
         yield return TubeMesh();
-        yield return new Asset(EffectPictures.Home + "box", "mesh", MeshFile.Write(ShapeMesh.From(Make.Box(1, 1, 1, 0.01f), "box"))) { Bundle = EffectPictures.Home.TrimEnd('/') };
+        yield return Model("box", ShapeMesh.From(Make.Box(1, 1, 1, 0.01f), "box"));
 
         yield return Interface("ui_glow", new Sparks("ring", 0, Palette.Lamp) { Rate = 1.6f, Life = 0.9f, Size = 120, Grow = (0.6f, 0.95f, 1.1f) });
         yield return Interface("ui_ready", new Sparks("star", 0, Palette.Lamp) { Rate = 9, Life = 0.8f, Size = 24, Speed = 50, From = "Circle", Room = new(46), Grow = (0.3f, 1, 0.2f) });
@@ -156,10 +156,11 @@ public static class EffectAssets
         var core = new Sparks(shape, 0, color) { Rate = 12, Life = 0.25f, Size = size, Grow = (1, 1, 0.6f) }.ToNode("Core");
         var tail = new Sparks("dot", 0, color) { Rate = 30, Life = 0.3f, Size = size * 0.55f, InWorld = true, Grow = (0.9f, 0.6f, 0), Alpha = 0.7f }.ToNode("Tail");
         var tree = new JsonObject { ["children"] = new JsonArray(core, tail) };
-        if (mesh != null) ((JsonArray)tree["children"]!).Add(new JsonObject { ["name"] = "Body", ["parts"] = new JsonArray(new JsonObject
+        if (mesh != null)
         {
-            ["type"] = "MeshRenderer", ["fields"] = new JsonObject { ["Mesh"] = "asset:" + EffectPictures.Home + mesh, ["Materials"] = new JsonArray("asset:Common/Materials/set") },
-        }) });
+            var fields = new JsonObject { ["Mesh"] = "asset:" + EffectPictures.Home + mesh, ["Materials"] = new JsonArray("asset:Common/Materials/set") };
+            ((JsonArray)tree["children"]!).Add(new JsonObject { ["name"] = "Body", ["parts"] = new JsonArray(new JsonObject { ["type"] = "MeshRenderer", ["fields"] = fields }) });
+        }
         return Template(name, tree);
     }
 
@@ -194,7 +195,7 @@ public static class EffectAssets
         var mesh = new Mesh("sheet") { Positions = [.. positions], Uv0 = [.. uvs], Colors = [.. colors] };
         mesh.SetIndices([.. triangles]);
         mesh.RecalculateBounds();
-        return new Asset(EffectPictures.Home + "sheet", "mesh", MeshFile.Write(mesh)) { Bundle = EffectPictures.Home.TrimEnd('/') };
+        return Model("sheet", mesh);
     }
 
     /// <summary>One unit long in z; the battle stretches it between two fighters.</summary>
@@ -216,7 +217,7 @@ public static class EffectAssets
         };
         mesh.SetIndices([0, 1, 2, 0, 2, 3, 4, 5, 6, 4, 6, 7]);
         mesh.RecalculateBounds();
-        return new Asset(EffectPictures.Home + "ribbon", "mesh", MeshFile.Write(mesh)) { Bundle = EffectPictures.Home.TrimEnd('/') };
+        return Model("ribbon", mesh);
     }
 
     /// <summary>A sheet that lies under a figure.</summary>
@@ -225,7 +226,7 @@ public static class EffectAssets
         var mesh = new Mesh("ground") { Positions = [new(-0.5f, 0, -0.4f), new(-0.5f, 0, 0.4f), new(0.5f, 0, 0.4f), new(0.5f, 0, -0.4f)], Uv0 = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)] };
         mesh.SetIndices([0, 1, 2, 0, 2, 3]);
         mesh.RecalculateBounds();
-        return new Asset(EffectPictures.Home + "ground", "mesh", MeshFile.Write(mesh)) { Bundle = EffectPictures.Home.TrimEnd('/') };
+        return Model("ground", mesh);
     }
 
     /// <summary>Around whoever stands in it, and nothing of it at the top; its picture lies around it four times.</summary>
@@ -240,7 +241,7 @@ public static class EffectAssets
         };
         mesh.SetIndices([.. Enumerable.Range(0, sides).SelectMany(static i => (int[])[2 * i, 2 * i + 1, 2 * i + 3, 2 * i, 2 * i + 3, 2 * i + 2])]);
         mesh.RecalculateBounds();
-        return new Asset(EffectPictures.Home + "tube", "mesh", MeshFile.Write(mesh)) { Bundle = EffectPictures.Home.TrimEnd('/') };
+        return Model("tube", mesh);
     }
 
     /// <summary>Stands on its lower edge, so that it grows upwards.</summary>
@@ -250,7 +251,7 @@ public static class EffectAssets
         (mesh.Uv1, mesh.Normals) = (mesh.Uv0, [.. mesh.Positions.Select(static _ => -Vector3.UnitZ)]);
         mesh.SetIndices([0, 1, 2, 0, 2, 3]);
         mesh.RecalculateBounds();
-        return new Asset(EffectPictures.Home + "upright", "mesh", MeshFile.Write(mesh)) { Bundle = EffectPictures.Home.TrimEnd('/') };
+        return Model("upright", mesh);
     }
 
     private static Asset ArrowMesh()
@@ -259,7 +260,7 @@ public static class EffectAssets
         arrow.Add(Make.LatheCurve(1, 6, (0, 0), (0.04f, 0.02f), (0, 0.12f)).Turn(90, 0, 0).Move(0, 0, 0.28f).Paint(Palette.Dusk.Step(0.3f), Grain.Clay));
         foreach (var turn in (int[])[0, 120, 240])
             arrow.Add(Make.Box(0.006f, 0.07f, 0.14f, 0.002f).Move(0, 0.035f, -0.28f).Turn(0, 0, turn).Paint(Palette.Berry, Grain.Paper));
-        return new Asset(EffectPictures.Home + "arrow", "mesh", MeshFile.Write(ShapeMesh.From(arrow, "arrow"))) { Bundle = EffectPictures.Home.TrimEnd('/') };
+        return Model("arrow", ShapeMesh.From(arrow, "arrow"));
     }
 
     private static Asset Effect(string name, params Sparks[] sparks) => Template(name, Tree(sparks));
@@ -274,6 +275,9 @@ public static class EffectAssets
     }
 
     private static JsonObject Tree(Sparks[] sparks) => new() { ["children"] = new JsonArray([.. sparks.Select((spark, i) => (JsonNode)spark.ToNode($"{spark.Shape}_{i}"))]) };
+
+    private static Asset Model(string name, Mesh mesh) =>
+        new(EffectPictures.Home + name, "mesh", MeshFile.Write(mesh)) { Bundle = EffectPictures.Home.TrimEnd('/') };
 
     private static Asset Template(string name, JsonObject tree) => new(Home + name, "template", Encoding.UTF8.GetBytes(tree.ToJsonString()));
 }

@@ -77,9 +77,13 @@ public static class FigureAssets
     }
 
     /// <summary>Each look has its own, so that one figure can glow by itself; effects know it by its name.</summary>
-    private static Asset Paint(string home, string name, bool glows = false) => new($"{home}/{name}_paint", "material", glows
-        ? """{ "shader": "Duskhollow/Figure", "keywords": ["SECONDORDER"], "values": { "_Color": [1.08, 0.96, 0.9, 1] } }"""u8.ToArray()
-        : """{ "shader": "Duskhollow/Figure" }"""u8.ToArray()) { Bundle = home };
+    private static Asset Paint(string home, string name, bool glows = false)
+    {
+        var look = glows
+            ? """{ "shader": "Duskhollow/Figure", "keywords": ["SECONDORDER"], "values": { "_Color": [1.08, 0.96, 0.9, 1] } }"""u8
+            : """{ "shader": "Duskhollow/Figure" }"""u8;
+        return new($"{home}/{name}_paint", "material", look.ToArray()) { Bundle = home };
+    }
 
     /// <summary>In battles the figures go up in embers, from the feet on.</summary>
     private static Asset BurnAway(string name) => Dissolve($"ScriptableConfig/DissolveCfg/{name}/{name}_dissolve_cfg", Palette.Ember, 1.6f, 1.5f, 0.09f);
@@ -131,11 +135,12 @@ public static class FigureAssets
         {
             ["name"] = Figure.BoneNames[(int)bone], ["at"] = Numbers(Local(figure, bone)), ["children"] = new JsonArray(),
         })];
-        var below = new JsonArray(new JsonObject { ["name"] = Body, ["parts"] = new JsonArray(Part("SkinnedRenderer", new JsonObject
+        var skin = Part("SkinnedRenderer", new JsonObject
         {
             ["Mesh"] = "asset:" + mesh, ["Materials"] = new JsonArray("asset:" + material), ["RootBone"] = "#root", ["CastsShadows"] = true,
             ["Bones"] = new JsonArray([.. Enum.GetValues<FigureBone>().Select(bone => (JsonNode)("#" + BonePath(bone) + (figure.HasHeart && bone == FigureBone.Wick ? "/" + Flame : "")))]),
-        })) });
+        });
+        var below = new JsonArray(new JsonObject { ["name"] = Body, ["parts"] = new JsonArray(skin) });
         // the clips move the wick, the health of the bearer the flame on it
         if (figure.HasHeart) bones[(int)FigureBone.Wick]["children"]!.AsArray().Add(new JsonObject { ["name"] = Flame, ["children"] = new JsonArray(Glow.ToNode("glow")) });
         foreach (var bone in Enum.GetValues<FigureBone>())

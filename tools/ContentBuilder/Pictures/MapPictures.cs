@@ -179,11 +179,16 @@ public static class MapPictures
         foreach ((_, var put) in all.OrderBy(place => place.Y)) put();
         foreach (var tree in trees) tree.Dispose();
 
-        (float, Action) Place(Shape shape, float x, float y, float metres, float scale, float turn) => (y, () =>
+        (float, Action) Place(Shape shape, float x, float y, float metres, float scale, float turn)
         {
-            using var picture = Render(shape.Turn(0, turn, 0), metres, scale);
-            Stamp(canvas, picture, x, y, metres, scale);
-        });
+            return (y, Put);
+
+            void Put()
+            {
+                using var picture = Render(shape.Turn(0, turn, 0), metres, scale);
+                Stamp(canvas, picture, x, y, metres, scale);
+            }
+        }
     }
 
     /// <summary>From above and so far away that nothing tapers.</summary>

@@ -15,7 +15,7 @@ public static class SignPictures
         yield return Sign("sign", Palette.Clay.Step(-0.1f));
         yield return Sign("tab", Palette.Clay.Step(-0.3f), nails: false);
         yield return Sign("tab_on", Palette.Lamp.Step(-0.08f), nails: false);
-        foreach ((var name, var color) in new (string, Vector3)[] {("button", Palette.Pond.Step(-0.12f)), ("button_main", Palette.Ember)})
+        foreach ((var name, var color) in new (string, Vector3)[] { ("button", Palette.Pond.Step(-0.12f)), ("button_main", Palette.Ember) })
         {
             yield return Button(name, color, 0);
             yield return Button(name + "_over", color.Step(0.16f), 0);

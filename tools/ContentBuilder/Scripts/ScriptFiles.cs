@@ -1,30 +1,60 @@
 using System.Text;
+using System.Text.RegularExpressions;
 using Scripting;
+using Scripting.Proto;
 
 namespace ContentBuilder.Scripts;
 
 /// <summary>Lua modules are found by their bare name, so no two may share one.</summary>
-public static class ScriptFiles
+public static partial class ScriptFiles
 {
     private const string ScriptBundle = "LuaScriptsByte/luascriptsbyte_bundle", SchemaBundle = "PBData/pbdata_bundle";
 
     public static IEnumerable<Asset> All(Sources sources, Texts texts, Mistakes mistakes)
     {
         using var lua = new LuaRuntime(new ScriptTypes());
-        lua.Globals.Set("source", "");
+        ProtoModule.AddTo(lua);
         var seen = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        var wanted = new List<(string Place, string Module)>();
         foreach ((var path, var file) in sources.Find("scripts", ".lua"))
         {
             var name = Path.GetFileName(path);
             if (!seen.TryAdd(name, path)) mistakes.Add($"scripts/{path}.lua", $"scripts/{seen[name]}.lua has the same name");
-            var text = File.ReadAllBytes(file);
-            lua.Globals.Set("source", Encoding.UTF8.GetString(text));
-            if (lua.Run($"local f, e = load(source, '=scripts/{path}.lua') return e", "check") is [string error, ..]) mistakes.Add($"scripts/{path}.lua", error);
-            yield return new Asset($"LuaScriptsByte/{name}", "text", text) { Bundle = ScriptBundle };
+            yield return new Asset($"LuaScriptsByte/{name}", "text", Encoding.UTF8.GetBytes(Check(file))) { Bundle = ScriptBundle };
         }
+        foreach ((var path, var file) in sources.Find("update/scripts", ".lua"))
+        {
+            seen.TryAdd(Path.GetFileName(path), path);
+            Check(file);
+        }
+        foreach ((var place, var module) in wanted)
+            if (!seen.ContainsKey(module) && lua.Run($"return (pcall(require, '{module}'))", "check") is [false]) mistakes.Add(place, $"there is no script {module}");
         foreach (var language in texts.Languages.Keys)
             yield return new Asset($"LuaScriptsByte/Text_{language}", "text", Encoding.UTF8.GetBytes(texts.AsScript(language))) { Bundle = ScriptBundle };
+
+        using var schemas = lua.NewTable();
         foreach ((var path, var file) in sources.Find("proto", ".txt"))
-            yield return new Asset($"PBData/{Path.GetFileName(path)}", "text", File.ReadAllBytes(file)) { Bundle = SchemaBundle };
+        {
+            var text = mistakes.ReadText(file, mayBeEmpty: false);
+            schemas.Set(path, text);
+            yield return new Asset($"PBData/{Path.GetFileName(path)}", "text", Encoding.UTF8.GetBytes(text)) { Bundle = SchemaBundle };
+        }
+        lua.Globals.Set("schemas", schemas);
+        // "schema 'game', line 3: ..."
+        if (lua.Run("local isSound, e = pcall(require 'pb'.load, schemas) return e", "check") is [string fault, ..] && fault.Split('\'', 3) is [_, var schema, var what])
+            mistakes.Add($"proto/{schema}.txt", what.TrimStart(',', ' '));
+
+        string Check(string file)
+        {
+            string text = mistakes.ReadText(file, mayBeEmpty: false), place = sources.PlaceOf(file);
+            lua.Globals.Set("source", text);
+            if (lua.Run($"local f, e = load(source, '={place}') return e", "check") is [string error, ..]) mistakes.Add(place, error);
+            foreach (Match asked in Require().Matches(text)) wanted.Add((place, asked.Groups["module"].Value));
+            return text;
+        }
     }
+
+    /// <summary>Not in a comment, and not with something behind the name, as in <c>require("Text_" .. language)</c>.</summary>
+    [GeneratedRegex("""(?<!--.*)\brequire\s*\(?\s*(['"])(?<module>\w+)\1(?!\s*\.\.)""")]
+    private static partial Regex Require();
 }

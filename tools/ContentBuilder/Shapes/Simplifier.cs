@@ -195,7 +195,8 @@ public sealed class Simplifier
     {
         public Quadric(Vector3 n, double d, double weight) : this(
             n.X * n.X * weight, n.X * n.Y * weight, n.X * n.Z * weight, n.X * d * weight, n.Y * n.Y * weight, n.Y * n.Z * weight, n.Y * d * weight,
-            n.Z * n.Z * weight, n.Z * d * weight, d * d * weight) { }
+            n.Z * n.Z * weight, n.Z * d * weight, d * d * weight)
+        { }
 
         public static Quadric operator +(Quadric a, Quadric b) => new(
             a.Xx + b.Xx, a.Xy + b.Xy, a.Xz + b.Xz, a.Xw + b.Xw, a.Yy + b.Yy, a.Yz + b.Yz, a.Yw + b.Yw, a.Zz + b.Zz, a.Zw + b.Zw, a.Ww + b.Ww);

@@ -35,7 +35,7 @@ public sealed partial class Unused
     public static IEnumerable<string> Find(BuildOptions options)
     {
         var sources = new Sources(options.Repository, options.Content);
-        var mistakes = new Mistakes();
+        var mistakes = new Mistakes(sources);
         var tables = new TableCompiler(sources, new Texts(sources, mistakes), mistakes);
         _ = tables.Compile().Count();
         if (mistakes.Lines.Count > 0) return mistakes.Lines;

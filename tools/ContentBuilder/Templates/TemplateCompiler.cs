@@ -11,75 +11,102 @@ namespace ContentBuilder.Templates;
 /// a child several times with {i} in its texts and "step" between them. "text:id" is a text of the first language, "color:ember" one
 /// of the palette, and what has no layer is on its parent's.
 /// </summary>
-public sealed class TemplateCompiler(Sources sources, Texts texts, Mistakes mistakes)
+public sealed class TemplateCompiler
 {
     private const int MostUses = 16;
-    private const string Atlases = "asset:UI/Atlas/";
+    private const string Atlases = "asset:UI/Atlas/", Styles = "styles.json";
 
     private static readonly JsonSerializerOptions Form = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     private static readonly JsonDocumentOptions Reading = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
+    private readonly Texts texts;
+    private readonly Dictionary<string, Asset> templates = [];
     private readonly Dictionary<string, JsonObject> trees = new(StringComparer.OrdinalIgnoreCase);
-    private readonly JsonObject styles = ReadStyles(sources);
+    private readonly JsonObject styles;
     private readonly Places places = new();
+    private readonly Mistakes mistakes;
+    private readonly TreeCheck check;
 
-    /// <summary>Makes a tree known, so that others can use it.</summary>
-    public void Add(string path, ReadOnlyMemory<byte> json)
+    public TemplateCompiler(Sources sources, Texts texts, Mistakes mistakes)
     {
-        try
-        {
-            trees[path] = (JsonObject)JsonNode.Parse(json.Span, documentOptions: Reading)!;
-        }
-        catch (Exception e) when (e is JsonException or InvalidCastException)
-        {
-            mistakes.Add(path, e.Message);
-        }
+        (this.texts, this.mistakes, check) = (texts, mistakes, new(texts, mistakes));
+        styles = ReadStyles(Path.Combine(sources.Content, Styles));
     }
 
-    /// <summary>The stored form, with the assets that it refers to; null after a mistake.</summary>
-    public (string Kind, byte[] Json, string[] Uses)? Compile(string path)
+    /// <summary>Assets that are named in the files of authors.</summary>
+    public IEnumerable<(string Place, string Asset)> Uses => check.Uses;
+
+    /// <summary>Makes a tree known, so that others can use it. It takes the place of an earlier one.</summary>
+    public void Add(Asset template)
     {
-        if (!trees.TryGetValue(path, out var source)) return null;
+        templates[template.Path] = template;
+        if (mistakes.ReadJson(template.Place, Encoding.UTF8.GetString(template.Content), Reading) is not { } tree) return;
+        trees[template.Path] = tree;
+        check.Check(tree, template.Place);
+    }
+
+    /// <summary>All in their stored form, with the assets that they refer to. Parts that others take are no templates of their own.</summary>
+    public IEnumerable<Asset> Compile() =>
+        templates.Values.Where(template => !IsPart(template)).Select(Compile);
+
+    /// <summary>Parts and styles, each by itself.</summary>
+    public IEnumerable<Asset> CompileParts()
+    {
+        foreach ((var name, _) in styles.ToArray())
+        {
+            trees[name] = new JsonObject { ["style"] = name };
+            yield return Compile(new Asset(name, "template", []) { Source = Styles });
+        }
+        foreach (var part in templates.Values.Where(IsPart)) yield return Compile(part);
+    }
+
+    /// <summary>After a mistake it stays as it is, so that nobody misses it.</summary>
+    private Asset Compile(Asset template)
+    {
+        var source = trees[template.Path];
         // an asset by itself names its class, a tree does not
         var isData = source["type"] != null;
         try
         {
-            var tree = Expand((JsonObject)source.DeepClone(), path, 0);
-            tree["name"] ??= path[(path.LastIndexOf('/') + 1)..];
+            var tree = Expand((JsonObject)source.DeepClone(), template.Place, 0);
+            tree["name"] ??= template.Name;
             places.Resolve(tree);
-            MarkedNodes.Collect(tree, path, mistakes);
-            if (isData && !CheckClass(tree, path)) return null;
+            MarkedNodes.Collect(tree, template.Place, mistakes);
             var uses = new SortedSet<string>(StringComparer.Ordinal);
-            Finish(tree, path, uses);
-            return (isData ? "data" : "template", Encoding.UTF8.GetBytes(tree.ToJsonString(Form)), [.. uses]);
+            Finish(tree, template.Place, uses);
+            return template with { Kind = isData ? "data" : "template", Content = Encoding.UTF8.GetBytes(tree.ToJsonString(Form)), Uses = [.. uses] };
         }
-        catch (FormatException e)
+        catch (Exception e) when (e is FormatException or InvalidOperationException)
         {
-            mistakes.Add(path, e.Message);
-            return null;
+            mistakes.Add((e as MissingException)?.Place ?? template.Place, e.Message);
+            return template;
         }
     }
 
-    private JsonObject Expand(JsonObject node, string path, int uses)
+    private JsonObject Expand(JsonObject node, string place, int uses)
     {
         if (uses > MostUses) throw new FormatException("templates use each other in a circle");
         if (Take(node, "use") is { } used)
         {
-            if (!trees.TryGetValue(used, out var below)) throw new FormatException($"there is no template {used} to use");
-            node = Merge.Node(places.Enclose(Expand((JsonObject)below.DeepClone(), used, uses + 1)), node);
+            if (!trees.TryGetValue(used, out var below)) throw new MissingException(place, $"there is no template {used} to use");
+            node = Merge.Node(places.Enclose(Expand((JsonObject)below.DeepClone(), templates.GetValueOrDefault(used)?.Place ?? used, uses + 1)), node);
         }
         if (Take(node, "style") is { } names)
         {
             var look = new JsonObject();
             foreach (var name in names.Split(' '))
-                look = Merge.Node(look, styles[name] as JsonObject ?? throw new FormatException($"there is no style {name}"));
+                look = Merge.Node(look, styles[name] as JsonObject ?? throw new MissingException(place, $"there is no style {name} in {Styles}"));
             node = Merge.Node(places.Enclose(look), node);
         }
         if (node["children"] is not JsonArray children) return node;
         var all = new JsonArray();
         foreach (var child in children)
             foreach (var one in Repeat((JsonObject)child!.DeepClone()))
-                all.Add(Expand(one, path, uses));
+            {
+                // the tree below had no children to stand behind
+                one.Remove("behind");
+                all.Add(Expand(one, place, uses));
+            }
         node["children"] = all;
         return node;
     }
@@ -125,7 +152,6 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, Mistakes mist
                 GiveKey(part);
                 LimitFit(part);
                 GiveAtlas(part);
-                CheckClass(part, path);
             }
         foreach ((var key, var value) in node.ToArray())
         {
@@ -190,17 +216,20 @@ public sealed class TemplateCompiler(Sources sources, Texts texts, Mistakes mist
         part["fields"]!["mAtlas"] = sprite[..sprite.LastIndexOf('/')];
     }
 
-    private bool CheckClass(JsonObject part, string path)
+    private static bool IsPart(Asset template) => template.Path.StartsWith("Parts/", StringComparison.Ordinal);
+
+    private JsonObject ReadStyles(string file)
     {
-        var name = part["type"]?.ToString() ?? "";
-        if (StoredTypes.Find(name) != null) return true;
-        mistakes.Add(path, $"there is no class {name}");
-        return false;
+        if (!File.Exists(file) || mistakes.ReadJson(Styles, mistakes.ReadText(file), Reading) is not { } looks) return [];
+        foreach ((var name, var look) in looks)
+            if (look is JsonObject tree) check.Check(tree, Styles);
+            else mistakes.Add(Styles, $"the style {name} has to be an object");
+        return looks;
     }
 
-    private static JsonObject ReadStyles(Sources sources)
+    /// <summary>The file that asks may be a part of the one that is compiled.</summary>
+    private sealed class MissingException(string place, string what) : FormatException(what)
     {
-        var file = Path.Combine(sources.Content, "styles.json");
-        return File.Exists(file) ? (JsonObject)JsonNode.Parse(File.ReadAllText(file), documentOptions: Reading)! : [];
+        public string Place => place;
     }
 }

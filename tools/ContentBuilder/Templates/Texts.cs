@@ -10,14 +10,16 @@ public sealed class Texts
 
     private readonly Dictionary<string, Dictionary<string, string>> languages = [];
     private readonly Mistakes mistakes;
+    private readonly bool isFirstLost;
 
     public Texts(Sources sources, Mistakes mistakes)
     {
         this.mistakes = mistakes;
         foreach ((var language, var file) in sources.Find("texts", ".txt")) languages[language] = Read(file, language);
-        var first = First;
+        isFirstLost = First.Count == 0 && languages.Values.Any(texts => texts.Count > 0);
+        if (isFirstLost) mistakes.Add($"texts/{FirstLanguage}.txt", "all texts are missing");
         foreach ((var language, var texts) in languages)
-            foreach (var id in first.Keys.Except(texts.Keys)) mistakes.Add($"texts/{language}.txt", $"the text {id} is missing");
+            foreach (var id in First.Keys.Except(texts.Keys)) mistakes.Add($"texts/{language}.txt", $"the text {id} is missing");
     }
 
     public IReadOnlyDictionary<string, Dictionary<string, string>> Languages => languages;
@@ -49,14 +51,14 @@ public sealed class Texts
     public string Find(string id, string place)
     {
         if (First.TryGetValue(id, out var text)) return text;
-        mistakes.Add(place, $"there is no text {id} in texts/{FirstLanguage}.txt");
+        if (!isFirstLost) mistakes.Add(place, $"there is no text {id} in texts/{FirstLanguage}.txt");
         return id;
     }
 
     private Dictionary<string, string> Read(string file, string language)
     {
         var texts = new Dictionary<string, string>();
-        foreach (var line in File.ReadAllLines(file))
+        foreach (var line in mistakes.ReadText(file).Split(["\r\n", "\n", "\r"], StringSplitOptions.None))
         {
             if (line == "" || line[0] == '#') continue;
             var end = line.IndexOf('=');

@@ -43,7 +43,7 @@ public sealed partial class BattleTipsView : Component
         if (TextObj == null || TextObj.Active) return;
         TextObj.Active = true;
         TextTips.Write(value);
-        if (TextAnimTrans is { } moved)
+        if (TextAnimTrans is { } moved && moved != null)
         {
             moved.AnchoredPosition = BannerStart;
             Tweens.To(moved, () => moved.AnchoredPosition, at => moved.AnchoredPosition = at, Vector2.Zero, 0.3f).Eased(Ease.Linear);

@@ -16,7 +16,7 @@ public sealed partial class VideoCtrl : Component
     private Action? endFrameAction;
     private float delayTime;
 
-    public FilmPlayer? vp { get; private set; }
+    public FilmPlayer? vp { get => field == null ? null : field; private set; }
     public bool isShowSkip { get; private set; }
 
     internal Action? startAction, endAction;
@@ -26,7 +26,7 @@ public sealed partial class VideoCtrl : Component
     internal string VideoName { get; set; } = "";
     internal bool IsClosed { get; private set; }
     internal Action? PreLoadEnd { get; set; }
-    internal bool IsSkipOffered => skipBtn is { Node.Active: true };
+    internal bool IsSkipOffered => skipBtn != null && skipBtn.Node.Active;
 
     public void Init()
     {

@@ -35,14 +35,14 @@ public partial class UIModel : Component
     public void Init()
     {
         if (UIBlur != null) UIBlur.Init();
-        if (BlurBg?.Get<LumoRawImage>() is { } background) ShaderModel.Inst.CreateMaterial("TempBackBlurMat", BlurShader, made => background.Material = made);
+        if (BlurBg != null && BlurBg.Get<LumoRawImage>() is { } background) ShaderModel.Inst.CreateMaterial("TempBackBlurMat", BlurShader, made => background.Material = made);
         RefreshUIRealSize();
     }
 
     public void Dispose()
     {
         if (UIBlur != null) UIBlur.Dispose();
-        if (BlurBg?.Get<LumoRawImage>() is { Material: { } material } background && material.Shader.Name == BlurShader)
+        if (BlurBg != null && BlurBg.Get<LumoRawImage>() is { Material: { } material } background && material.Shader.Name == BlurShader)
         {
             background.Material = null;
             ShaderModel.Inst.DisposeMaterial(material);

@@ -17,7 +17,7 @@ public class DepthBaseCell
     public object?[] Data = [];
 
     public Node? CellNode { get; private set; }
-    public DepthBaseCellView? CellView { get; private set; }
+    public DepthBaseCellView? CellView { get => field == null ? null : field; private set; }
 
     /// <summary>Along the carousel; 0 is the first place of full size.</summary>
     public float CellPos { get; private set; }
@@ -47,7 +47,7 @@ public class DepthBaseCell
     /// <summary>As if the cell had been here before.</summary>
     public void SetPreCellPos(float place) => PreCellPos = place;
 
-    public Vector2 GetSize() => mCellTemplate?.Transform is UiRect template ? template.Rect.Size : Vector2.Zero;
+    public Vector2 GetSize() => mCellTemplate != null && mCellTemplate.Transform is UiRect template ? template.Rect.Size : Vector2.Zero;
 
     /// <summary>Null while the cell is not seen.</summary>
     public V? GetCellView<V>() where V : DepthBaseCellView => CellView as V;
@@ -105,7 +105,7 @@ public class DepthBaseCell
     private void Hide()
     {
         if (CellNode is not { } node) return;
-        if (CellView is { } view && view != null)
+        if (CellView is { } view)
         {
             view.RemoveListeners();
             view.ClearComponent();

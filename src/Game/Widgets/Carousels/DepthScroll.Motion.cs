@@ -45,7 +45,8 @@ public abstract partial class DepthScroll
         var seconds = 0f;
         foreach (var cell in mCellDatas)
         {
-            if (cell.CellNode?.Transform is not { } node) continue;
+            if (cell.CellNode == null) continue;
+            var node = cell.CellNode.Transform;
             if (EdgeAlphaStrategy == EEdgeAlphaStrategy.StableAlphaValue) cell.SetAlpha(1);
             var target = new Vector3(GetCellRealPos(cell), 0);
             if (target == node.LocalPosition) continue;

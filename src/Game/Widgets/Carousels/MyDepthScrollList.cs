@@ -35,9 +35,9 @@ public class MyDepthScrollList : UiComponent
 
     public void SetLeftAndRightCount(int left, int right) => (leftCount, rightCount) = (left, right);
 
-    public void MoveLeft(Action<int>? visiblesizechangecompletecb = null) => UI_Scroll?.ChangePlaces(leftCount, visiblesizechangecompletecb);
+    public void MoveLeft(Action<int>? visiblesizechangecompletecb = null) => ChangePlaces(leftCount, visiblesizechangecompletecb);
 
-    public void MoveRight(Action<int>? visiblesizechangecompletecb = null) => UI_Scroll?.ChangePlaces(rightCount, visiblesizechangecompletecb);
+    public void MoveRight(Action<int>? visiblesizechangecompletecb = null) => ChangePlaces(rightCount, visiblesizechangecompletecb);
 
     public void ActiveTheChildPanel(bool active, Action<int>? visiblesizechangecompletecb = null)
     {
@@ -45,5 +45,13 @@ public class MyDepthScrollList : UiComponent
         else MoveRight(visiblesizechangecompletecb);
     }
 
-    public void MoveToIndex(int index, bool completeimmediately = false) => UI_Scroll?.MoveToIndex(index, completeimmediately);
+    public void MoveToIndex(int index, bool completeimmediately = false)
+    {
+        if (UI_Scroll != null) UI_Scroll.MoveToIndex(index, completeimmediately);
+    }
+
+    private void ChangePlaces(int places, Action<int>? told)
+    {
+        if (UI_Scroll != null) UI_Scroll.ChangePlaces(places, told);
+    }
 }

@@ -23,7 +23,7 @@ public class SystemArtLoop : Component
     /// <summary>Looks for the pictures again and puts one of them in the middle.</summary>
     public void SetData(int index)
     {
-        if (content is null) return;
+        if (content == null) return;
         children.Clear();
         for (var i = 0; i < content.ChildCount; i++)
         {

@@ -20,7 +20,7 @@ public partial class MyScrollList
 
     public void SortItemSiblingIndex(int nowItemIdex)
     {
-        if (ItemSortIsInverse && Items[nowItemIdex % loopcount] is { } item) item.Transform.SiblingIndex = Math.Max(0, loopcount + index - nowItemIdex);
+        if (ItemSortIsInverse && Items[nowItemIdex % loopcount] is { } item && item != null) item.Transform.SiblingIndex = Math.Max(0, loopcount + index - nowItemIdex);
     }
 
     /// <summary>After the scroll area has moved the content.</summary>
@@ -143,7 +143,7 @@ public partial class MyScrollList
     {
         var slot = entry % loopcount;
         shown[slot] = (entry, entry < dataCount);
-        if (Items[slot] is { } item) Bind(item, entry);
+        if (Items[slot] is { } item && item != null) Bind(item, entry);
         else if (prefPath.Length > 0) Load(slot);
         else if (ItemPref is { } template) Take(slot, template.Clone(Grid.Transform));
     }
@@ -164,7 +164,7 @@ public partial class MyScrollList
                 instance.Destroy();
                 return;
             }
-            if (Items[slot] is not null) instance.Destroy();
+            if (Items[slot] != null) instance.Destroy();
             else
             {
                 instance.Transform.SetParent(Grid.Transform, keepWorld: false);

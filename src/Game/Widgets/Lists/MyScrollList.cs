@@ -160,7 +160,7 @@ public partial class MyScrollList : UiComponent
 
     public void SetItemActive(int index, bool value)
     {
-        if (index >= 0 && index < Items.Count && Items[index] is { } item) item.Active = value;
+        if (index >= 0 && index < Items.Count && Items[index] is { } item && item != null) item.Active = value;
     }
 
     public void SetJust(bool isJust) => this.isJust = isJust;

@@ -22,7 +22,7 @@ public class ScrollBarExtend : Component
 
     protected override void OnStart()
     {
-        if (scrollbar == null || scrollRect?.Content is not { } content) return;
+        if (scrollbar == null || scrollRect == null || scrollRect.Content is not { } content) return;
         scrollbar.Value = 0;
         content.AnchoredPosition = Vector2.Zero;
         lastContentPos = 0;
@@ -30,7 +30,7 @@ public class ScrollBarExtend : Component
 
     private void MoveBar()
     {
-        if (!scrollbar!.Node.Active || scrollRect!.Content is not { } content) return;
+        if (scrollbar == null || !scrollbar.Node.Active || scrollRect!.Content is not { } content) return;
         var scrolled = scrollRect.Vertical ? content.AnchoredPosition.Y : -content.AnchoredPosition.X;
         if (Math.Abs(scrolled - lastContentPos) < checkContentPos) return;
         scrollbar.Value = Hidden(content) is > 0 and var hidden ? scrolled / hidden : 0;
@@ -38,7 +38,7 @@ public class ScrollBarExtend : Component
 
     private void MoveContent(float value)
     {
-        if (value is not (0 or 1) && Math.Abs(lastScrollbarValue - value) < checkScrollbarValue || scrollRect!.Content is not { } content) return;
+        if (value is not (0 or 1) && Math.Abs(lastScrollbarValue - value) < checkScrollbarValue || scrollRect == null || scrollRect.Content is not { } content) return;
         lastScrollbarValue = value;
         lastContentPos = MathF.Round(Hidden(content) * value);
         var place = content.AnchoredPosition;
