@@ -1,4 +1,3 @@
-using BenchmarkDotNet.Attributes;
 using Game.Script;
 
 namespace Benchmarks.Battle;

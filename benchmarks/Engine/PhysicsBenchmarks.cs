@@ -1,4 +1,3 @@
-using BenchmarkDotNet.Attributes;
 using Engine.Physics;
 
 namespace Benchmarks.Engine;

@@ -1,5 +1,4 @@
 using Engine.Assets;
-using Engine.UI.Controls;
 
 namespace Client.Scenes;
 

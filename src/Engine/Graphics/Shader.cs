@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Engine.Graphics;
 
 /// <summary>A shader text with its variants. They are compiled on first use and kept.</summary>

@@ -1,6 +1,3 @@
-using Jitter2.Collision;
-using Jitter2.DataStructures;
-
 namespace Engine.Physics;
 
 /// <summary>What a line through the scene meets, as the scene is at the moment of the call.</summary>

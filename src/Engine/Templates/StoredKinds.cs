@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Engine.Templates;
 
 /// <summary>Which types can be stored, and as what.</summary>

@@ -1,5 +1,4 @@
 using Game.Downloads;
-using Game.Script.Helpers;
 
 namespace Game.Script;
 

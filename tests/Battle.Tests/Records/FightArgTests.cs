@@ -1,5 +1,3 @@
-using Battle.Tests.World;
-
 namespace Battle.Tests.Records;
 
 public sealed class FightArgTests

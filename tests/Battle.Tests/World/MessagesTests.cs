@@ -1,5 +1,3 @@
-using ProtoBuf;
-
 namespace Battle.Tests.World;
 
 public sealed class MessagesTests

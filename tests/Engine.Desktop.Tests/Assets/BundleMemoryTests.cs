@@ -4,8 +4,6 @@ using Engine.Animation;
 using Engine.Assets;
 using Engine.Audio;
 using Engine.Desktop.Graphics;
-using Engine.Graphics;
-using Engine.Rendering;
 using Engine.Tests;
 
 namespace Engine.Desktop.Tests.Assets;

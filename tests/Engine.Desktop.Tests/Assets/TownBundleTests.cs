@@ -2,8 +2,6 @@ using System.Text;
 using Engine.Assets;
 using Engine.Audio;
 using Engine.Desktop.Graphics;
-using Engine.Graphics;
-using Engine.Rendering;
 using Engine.Tests;
 
 namespace Engine.Desktop.Tests.Assets;

@@ -3,8 +3,6 @@ using System.Diagnostics.CodeAnalysis;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Engine.Desktop.Video;
-using Engine.Graphics;
-using Engine.Rendering;
 using Engine.Tests;
 using Engine.Video;
 

@@ -1,5 +1,4 @@
 using Engine.Physics;
-using Engine.UI;
 
 namespace Engine.Tests.Physics;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Text;
-using Engine.UI;
 
 namespace Engine.Tests.Templates;
 

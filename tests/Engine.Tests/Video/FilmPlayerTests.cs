@@ -1,6 +1,4 @@
 using Engine.Assets;
-using Engine.Graphics;
-using Engine.Rendering;
 using Engine.Video;
 
 namespace Engine.Tests.Video;

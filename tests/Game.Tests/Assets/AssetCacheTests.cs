@@ -1,6 +1,5 @@
 using Engine.Assets;
 using Game.Assets.Facades;
-using Game.Assets.Pools;
 using ResourceLoad;
 
 namespace Game.Tests.Assets;

@@ -1,4 +1,3 @@
-using Game.Assets.Pools;
 using TamselCore;
 using static BattleDef;
 

@@ -4,7 +4,6 @@ using Game.Cameras;
 using Game.Script;
 using Game.Widgets.Images;
 using Scripting;
-using TamselCore;
 using static BattleDef;
 
 namespace Game.Tests.Battle;

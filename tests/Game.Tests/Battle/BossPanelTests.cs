@@ -1,6 +1,5 @@
 using Game.Assets.Pools;
 using Game.Widgets.Images;
-using TamselCore;
 using static BattleDef;
 
 namespace Game.Tests.Battle;

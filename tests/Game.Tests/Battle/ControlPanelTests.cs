@@ -1,6 +1,5 @@
 using Game.Assets.Pools;
 using Game.Cameras;
-using TamselCore;
 
 namespace Game.Tests.Battle;
 

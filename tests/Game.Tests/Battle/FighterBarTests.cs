@@ -1,5 +1,4 @@
 using Game.Assets.Pools;
-using TamselCore;
 using static BattleDef;
 
 namespace Game.Tests.Battle;

@@ -1,6 +1,5 @@
 using Game.Assets.Pools;
 using TamselCore;
-using static BattleDef;
 
 namespace Game.Tests.Battle;
 

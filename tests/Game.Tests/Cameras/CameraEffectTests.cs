@@ -1,5 +1,3 @@
-using Game.Cameras;
-
 namespace Game.Tests.Cameras;
 
 public sealed class CameraEffectTests : IDisposable

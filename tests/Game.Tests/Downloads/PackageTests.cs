@@ -1,4 +1,3 @@
-using Game.Downloads;
 using Game.Downloads.Packages;
 using static Game.Downloads.Packages.DownloadQueue;
 

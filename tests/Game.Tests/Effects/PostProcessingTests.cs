@@ -1,4 +1,3 @@
-using Engine.Graphics;
 using Game.Effects.PostProcessing;
 using static Game.Effects.PostProcessing.APostProcessing;
 using static Game.Effects.PostProcessing.CPostProcessManager;

@@ -1,6 +1,5 @@
 using Game.Cameras;
 using Game.Effects;
-using Game.Effects.PostProcessing;
 using Game.Scenery;
 using Game.Scenery.Grass;
 using Game.Scenery.Water;

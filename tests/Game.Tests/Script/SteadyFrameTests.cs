@@ -1,6 +1,5 @@
 using Game.Script;
 using Game.Script.Input;
-using TamselCore;
 
 namespace Game.Tests.Script;
 

@@ -1,6 +1,3 @@
-using Engine.Video;
-using Game.App;
-using Game.Audio;
 using Game.Script;
 using Game.Story.Films;
 using ResourceLoad;

@@ -1,5 +1,4 @@
 using System.Text;
-using Engine.Tests.UI;
 using Game.Widgets.Input;
 using static Game.Widgets.Input.LumoInputField;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using ContentBuilder.Shapes;
 
 namespace ContentBuilder.Arenas;

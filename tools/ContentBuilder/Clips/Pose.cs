@@ -1,4 +1,3 @@
-using System.Numerics;
 using ContentBuilder.Figures;
 
 namespace ContentBuilder.Clips;

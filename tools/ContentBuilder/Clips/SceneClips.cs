@@ -1,4 +1,3 @@
-using ContentBuilder.Models;
 using Engine.Animation;
 using static ContentBuilder.Clips.Motion;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using ContentBuilder.Shapes;
 using static ContentBuilder.Figures.FigureBone;
 

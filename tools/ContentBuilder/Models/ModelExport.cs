@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using ContentBuilder.Arenas;
-using ContentBuilder.Figures;
 using ContentBuilder.Shapes;
 using SharpGLTF.Memory;
 using SharpGLTF.Schema2;

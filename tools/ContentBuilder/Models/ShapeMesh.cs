@@ -1,4 +1,3 @@
-using ContentBuilder.Clips;
 using ContentBuilder.Figures;
 using ContentBuilder.Shapes;
 using Engine.Graphics;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace ContentBuilder.Pictures;
 
 /// <summary>From where a model is drawn: an orthographic or perspective look along +z after turning the model.</summary>

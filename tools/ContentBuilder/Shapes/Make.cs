@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace ContentBuilder.Shapes;
 
 /// <summary>The five generators. Everything in the game is turned, cut, folded or cast by one of them.</summary>

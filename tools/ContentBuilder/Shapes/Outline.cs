@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace ContentBuilder.Shapes;
 
 /// <summary>Flat outlines with rounded corners, the raw material of lathes and cut-outs.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace ContentBuilder.Shapes;
 
 /// <summary>The ten colours of Duskhollow and their ramps. Nothing in the game has another one.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace ContentBuilder.Shapes;
 
 /// <summary>Darkens creases and what stands near the ground, once, into the vertex colours.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace ContentBuilder.Shapes;
 
 /// <summary>Finds the nearest triangle along a ray; built once for each baked model.</summary>

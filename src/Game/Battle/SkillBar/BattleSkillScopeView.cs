@@ -1,5 +1,3 @@
-using static BattleDef;
-
 /// <summary>Keeps the picture of an aimed skill's reach in the world of the fighters, and passes on what it is told.</summary>
 public sealed class BattleSkillScopeView : Component
 {

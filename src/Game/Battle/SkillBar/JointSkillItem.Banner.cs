@@ -1,5 +1,3 @@
-using static BattleDef;
-
 // The glows on the button, and the banner that crosses the screen when the side casts.
 public sealed partial class JointSkillItem
 {

@@ -1,5 +1,3 @@
-using static BattleDef;
-
 // Automatic or manual. The player's choice is kept for all joint skills together, and the battle gets it as a command.
 public sealed partial class JointSkillItem
 {

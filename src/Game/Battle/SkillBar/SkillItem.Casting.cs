@@ -1,5 +1,3 @@
-using static BattleDef;
-
 // The card's own moves and glows, and the richer ones while the hero is strengthened.
 public sealed partial class SkillItem
 {

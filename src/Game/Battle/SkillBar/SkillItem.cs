@@ -1,5 +1,3 @@
-using static BattleDef;
-
 /// <summary>
 /// A hero's card: face, stars, hit points, energy and the way to the next master skill. When that is ready the card rises;
 /// a tap casts it.

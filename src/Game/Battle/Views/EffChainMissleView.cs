@@ -1,5 +1,3 @@
-using static BattleDef;
-
 /// <summary>Draws a chain from its caster to the first fighter hit, and on from each to the next.</summary>
 public sealed class EffChainMissleView : EffLineView
 {

@@ -1,5 +1,3 @@
-using static BattleDef;
-
 /// <summary>A beam between the fighter and who has caused the effect.</summary>
 public sealed class EffLaserView : EffLineView
 {

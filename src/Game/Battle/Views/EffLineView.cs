@@ -1,5 +1,3 @@
-using static BattleDef;
-
 /// <summary>
 /// What the views of lines have in common. The assets of lines are one unit long; they stand at a fighter without turning with
 /// it and are stretched to their end.

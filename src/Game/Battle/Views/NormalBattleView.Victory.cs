@@ -1,5 +1,3 @@
-using static BattleDef;
-
 public sealed partial class NormalBattleView
 {
     private void OnEndFight()

@@ -1,6 +1,3 @@
-using Engine.Physics;
-using Game.Effects;
-
 namespace Game.Script.Helpers;
 
 // Nodes and parts of them on and off, layers, colliders, destruction.

@@ -1,5 +1,3 @@
-using Engine.Physics;
-
 namespace Game.Script.Input;
 
 /// <summary>Takes hits inside the shapes of its sub-areas instead of its rectangle, seen or unseen.</summary>

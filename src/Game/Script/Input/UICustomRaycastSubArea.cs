@@ -1,5 +1,3 @@
-using Engine.Physics;
-
 namespace Game.Script.Input;
 
 /// <summary>A piece that a <see cref="UICustomRaycastAreaImage"/> adds to its hit area or cuts out of it.</summary>

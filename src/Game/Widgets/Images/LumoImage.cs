@@ -1,5 +1,3 @@
-using Engine.Physics;
-
 namespace Game.Widgets.Images;
 
 /// <summary>The game's picture: a sprite by asset path or by its name in an atlas, or a drawn circle or ring.</summary>

@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using SampleServer.Files;
 using VantaSpace;
 
 namespace Game.Tests.StartUp.Update;
