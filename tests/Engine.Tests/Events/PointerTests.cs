@@ -138,7 +138,8 @@ public sealed class PointerTests : IDisposable
                     2 => () => world.Input.Type("a"),
                     _ when held.Add(button) => () => world.Input.Press(button),
                     _ when held.Remove(button) => () => world.Input.Release(button),
-                    _ => () => { },
+                    _ => () => { }
+                    ,
                 };
             }
             Assert.Equal(Play(1), Play(0));
