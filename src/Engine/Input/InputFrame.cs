@@ -6,14 +6,13 @@ namespace Engine.Input;
 /// </summary>
 public sealed class InputFrame
 {
-    /// <summary>Frames until nothing waits for the wheel any more: a mouse that moves while it turns would lag.</summary>
-    private const int MostBehind = 4;
+    /// <summary>Pixels. A hand that turns the wheel moves the mouse a little: if that waited, both would lag.</summary>
+    private const float Jump = 50;
 
     private static InputFrame current = new();
 
     private readonly Queue<Entry> waiting = new();
     private readonly HashSet<int> changed = [];
-    private int behind;
 
     internal static IInputSource? Source { get; private set; }
 
@@ -66,15 +65,16 @@ public sealed class InputFrame
             // all that was held has been let go
             if (entry is { Kind: EntryKind.Focus, Down: false }) break;
         }
-        behind = waiting.Count > 0 ? behind + 1 : 0;
     }
 
     /// <summary>A pointer changes one button a frame, so that nobody misses a tap.</summary>
     private bool Waits(in Entry entry, int turn)
     {
-        if (TurnOf(entry.Kind) < turn && (changed.Count > 0 || behind < MostBehind)) return true;
+        if (TurnOf(entry.Kind) < turn && (changed.Count > 0 || !IsSmallStep(entry))) return true;
         return entry.Kind == EntryKind.Button && !changed.Add(entry.Id);
     }
+
+    private static bool IsSmallStep(in Entry entry) => entry.Kind == EntryKind.Move && Vector2.Distance(entry.Position, Pointer.Position) < Jump;
 
     private static int TurnOf(EntryKind kind) => kind switch { EntryKind.Button => 1, EntryKind.Wheel => 2, _ => 0 };
 

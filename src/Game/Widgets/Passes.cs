@@ -1,22 +1,28 @@
 namespace Game.Widgets;
 
 /// <summary>
-/// A script that shows an entry of a list may have all of them shown anew. When those want the same, it waits for the end of the
-/// frame, or the scripts would never come back.
+/// A script that shows an entry of a list may have others shown anew, whose scripts may want the same. When that does not end, the
+/// rest waits for the end of the frame, or the scripts would never come back.
 /// </summary>
 internal struct Passes
 {
-    private const int Deepest = 2;
+    /// <summary>Enough for each entry in view to ask for the next one.</summary>
+    private const int Most = 32;
 
-    private int depth;
+    private int depth, count;
     private bool isStale;
 
     /// <summary>False when it has to wait.</summary>
-    public bool Begin()
+    /// <param name="isRefill">The list gets other nodes with it, which all have to be shown: that may begin anew only once.</param>
+    public bool Begin(bool isRefill = false)
     {
-        isStale |= depth == Deepest;
-        if (depth == Deepest) return false;
-        depth++;
+        if (depth == 0) count = 0;
+        if (depth > 1 && (isRefill || count >= Most))
+        {
+            isStale = true;
+            return false;
+        }
+        (depth, count) = (depth + 1, count + 1);
         return true;
     }
 

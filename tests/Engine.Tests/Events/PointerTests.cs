@@ -175,7 +175,7 @@ public sealed class PointerTests : IDisposable
             world.Input.Add(f => f.WheelTurned(Vector2.UnitY));
             if (i % 16 != 15) continue;
             world.Run();
-            Assert.InRange(Pointer.Position.X, i - 5 * 16, i);
+            Assert.Equal((i, 160), (Pointer.Position.X, Pointer.Wheel.Y));
         }
     }
 

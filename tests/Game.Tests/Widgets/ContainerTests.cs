@@ -180,6 +180,22 @@ public sealed class ContainerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Cells_that_come_behind_leave_the_others_under_the_finger()
+    {
+        var list = New("column", out _);
+        Fill(list, 20, _ => new(100, 50));
+        game.World.RunFrames(2);
+        var drag = new PointerEvent { Delta = new(0, 300), Position = new(300) };
+        list.OnBeginDrag(drag);
+        list.ScrollRect.OnBeginDrag(drag);
+        list.ScrollRect.OnDrag(drag);
+        for (var i = 0; i < 10; i++) list.AddCellDataToEnd(NewCell(list, new(100, 50)));
+        drag.Position += new Vector2(0, 5);
+        list.ScrollRect.OnDrag(drag);
+        Assert.Equal(305, list.RectContentTrasform.AnchoredPosition.Y, 0.1f);
+    }
+
     [Theory]
     [InlineData("row")]
     [InlineData("column back")]
@@ -247,6 +263,20 @@ public sealed class ContainerTests : IDisposable
         list.Display(false);
         game.World.RunFrames(5);
         Assert.InRange(told, 1, 5000);
+        AssertShown(list);
+    }
+
+    [Fact]
+    public void Cells_that_find_their_size_when_they_are_shown_have_their_places_at_once()
+    {
+        var list = New("column", out _);
+        SetHooks((hook, uid) =>
+        {
+            if (hook == "LuaOnShow" && list.GetCellWithIndex(uid) is { } cell && cell.GetSize().Y == 50) cell.ChangeSize(new(100, 10));
+        });
+        Fill(list, 20, _ => new(100, 50));
+        list.Display(false);
+        Assert.Equal([10f, 10, 10, 10, 10, 10], Enumerable.Range(0, 6).Select(i => list.GetCellWithIndex(i)!.GetSize().Y));
         AssertShown(list);
     }
 

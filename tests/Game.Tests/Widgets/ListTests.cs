@@ -192,6 +192,22 @@ public sealed class ListTests : IDisposable
         AssertShown(content, 0, 2);
     }
 
+    [Fact]
+    public void Each_entry_may_have_the_one_before_shown_anew()
+    {
+        var (list, told) = (NewLoop(isAcross: false, count: null).Node.Get<ScrollLoop>()!, 0);
+        list.InitItemData(40, (index, _) =>
+        {
+            told++;
+            list.UpdateItemSingle(index - 1);
+        });
+        game.World.RunFrames();
+        Assert.InRange(told, 5, 50);
+        told = 0;
+        game.World.RunFrames(10);
+        Assert.Equal(0, told);
+    }
+
     /// <summary>The list gets another number of entries, or is scrolled, at random and also while a script shows an entry.</summary>
     [Theory]
     [InlineData("grid", 3)]

@@ -104,7 +104,7 @@ public partial class ScrollArea : UiComponent, IDragReady, IBeginDrag, IDrag, IE
         FollowEdges(moved);
         if (!View.ScreenToLocal(e.Position, e.PressCamera, out var now)) return;
         pointer = now;
-        var way = (contentStart + pointer - pointerStart - moved.AnchoredPosition) * Axes;
+        var way = contentStart + (pointer - pointerStart) * Axes - moved.AnchoredPosition;
         var beyond = pulled = BeyondEdge(way);
         way -= beyond;
         if (Elasticity > 0) way += Vector2.Create(GiveWay(beyond.X, View.Rect.Width), GiveWay(beyond.Y, View.Rect.Height));

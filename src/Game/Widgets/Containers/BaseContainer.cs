@@ -152,7 +152,8 @@ public abstract partial class BaseContainer : UiComponent, IBeginDrag, IDrag, IE
     /// <summary>After cells have changed their sizes.</summary>
     public void ForceUpdateDisplay(bool keeprectcontentpos)
     {
-        UpdateContainerData(ScrollRect.NormalizedPosition, keeprectcontentpos);
+        // a finger that holds the content keeps it where it is
+        UpdateContainerData(ScrollRect.NormalizedPosition, keeprectcontentpos || !mIsEndDrag);
         Display(true);
         ForceScrollStop();
     }

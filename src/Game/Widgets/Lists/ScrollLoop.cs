@@ -357,12 +357,12 @@ public abstract class ScrollLoop : Component
     private void Show(Node node, int index)
     {
         Place(node, index);
-        Bind(node, index);
+        Bind(node, index, isRefill: true);
     }
 
-    private void Bind(Node node, int index)
+    private void Bind(Node node, int index, bool isRefill = false)
     {
-        if (!passes.Begin()) return;
+        if (!passes.Begin(isRefill)) return;
         this.Tell(onItemCall, index, node);
         passes.End();
     }
