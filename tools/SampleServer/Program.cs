@@ -28,6 +28,11 @@ if (!isBeside && args is [var text, ..] && !(int.TryParse(text, out port) && por
 }
 var content = args is [_, var folder, ..] ? folder : "artifacts/content";
 var fights = new FightShelf(content);
+if (!isBeside && fights.Count == 0)
+{
+    Console.Error.WriteLine($"There are no fights in '{content}' (--help tells more)");
+    return 2;
+}
 GameServer server;
 FileServer files;
 try
