@@ -195,8 +195,13 @@ public class Connect
         }
         catch (Exception exception) when (exception is SocketException or ObjectDisposedException or OperationCanceledException)
         {
-            Log.Error("TcpConnect.Send: ", exception.ToString());
-            line.Close();
+            lock (line)
+            {
+                // all that waits with it fails at the same moment
+                if (line.IsClosed) return;
+                Log.Error("TcpConnect.Send: ", exception.ToString());
+                line.Close();
+            }
         }
     }
 

@@ -104,7 +104,7 @@ public class ErlConnectTests : IDisposable
         for (var i = 0; i < 16; i++) connect.Send(new byte[1 << 20], Echo, i, false, false, false);
         Assert.InRange(watch.Elapsed.TotalSeconds, 0, NetSettings.SecondsToTake);
         Until(() => !connect.Active);
-        Assert.Contains(log.Lines, line => line.StartsWith("Error:TcpConnect.Send"));
+        Assert.Single(log.Lines, line => line.StartsWith("Error:TcpConnect.Send"));
     }
 
     [Fact]
