@@ -22,6 +22,7 @@ public static class EngineServices
         Patcher = natives.Patcher ?? new Absent();
         Host = natives.Host ?? new Absent();
 
+        GameConsole.Reset();
         PendingLoads.Reset();
         Bundle.Reset();
         BuiltIn.Reset();

@@ -126,11 +126,11 @@ public sealed partial class ParticleSystem
         {
             // spread over the step, along the way of the node
             var share = (i + 0.5f) / count;
-            Add(way * share, share * seconds);
+            if (!Add(way * share, share * seconds)) break;
         }
         foreach (var burst in Bursts)
             if (IsDue(burst.Time, before))
-                for (var left = Math.Min(burst.Count, MaxParticles - Count); left > 0; left--) Add(default, 0);
+                for (var left = burst.Count; left > 0 && Add(default, 0); left--) { }
     }
 
     /// <summary>Whether the step that began at this time reaches the moment, which comes again in every round.</summary>
@@ -141,9 +141,10 @@ public sealed partial class ParticleSystem
         return next >= moment && next < Time;
     }
 
-    private void Add(Vector3 offset, float age)
+    /// <summary>False when there is no room for more.</summary>
+    private bool Add(Vector3 offset, float age)
     {
-        if (Count >= MaxParticles || Grow(Count + 1) == Count) return;
+        if (Count >= MaxParticles || Grow(Count + 1) == Count) return false;
         var seed = Next();
         (var at, var direction) = FindBirthplace();
         float scale = 1;
@@ -160,10 +161,12 @@ public sealed partial class ParticleSystem
             Position = at + velocity * age, Velocity = velocity, Age = age, Lifetime = StartLifetime.At(NextShare()), Size = StartSize.At(NextShare()),
             Rotation = new Vector3(StartRotation.At(NextShare()), StartRotation.At(NextShare()), StartRotation.At(NextShare())), Color = Color.Lerp(StartColor.From, StartColor.To, NextShare()), Seed = seed,
         };
-        if (born.Age >= born.Lifetime) return;
+        // what is dead at once takes its time all the same
+        if (born.Age >= born.Lifetime) return ParticleLoop.Room-- > 0;
         particles[Count] = born;
         if (Trails) BeginTrail(Count);
         Count++;
+        return true;
     }
 
     private (Vector3 At, Vector3 Direction) FindBirthplace()

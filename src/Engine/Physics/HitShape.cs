@@ -101,11 +101,11 @@ public abstract class HitShape : Component
         return !form.IsEmpty && NarrowPhase.RayCast(form, rotation, position, ray.Origin, ray.Direction, out distance, out var _) && distance > 0;
     }
 
-    /// <summary>Touching is not enough.</summary>
+    /// <summary>Touching is not enough. The exact search takes longest for shapes that stand in each other, where a look at their cores will do.</summary>
     internal bool Overlaps(HitShape other) =>
         !form.IsEmpty && !other.form.IsEmpty
-        && NarrowPhase.MprEpa(form, other.form, rotation, other.rotation, position, other.position, out _, out _, out _, out var depth)
-        && depth > Touch;
+        && (Vector3.Distance(position, other.position) < form.Core + other.form.Core - Touch
+            || NarrowPhase.MprEpa(form, other.form, rotation, other.rotation, position, other.position, out _, out _, out _, out var depth) && depth > Touch);
 
     private static JBoundingBox BoxAround(Vector3 center, Vector3 extents) => new(center - extents, center + extents);
 

@@ -11,6 +11,9 @@ internal readonly struct RoundedBox(Vector3 half, float radius) : ISupportMappab
 
     public bool IsEmpty => half.X <= 0 && half.Y <= 0 && half.Z <= 0 && radius <= 0;
 
+    /// <summary>The radius of the largest ball in the middle.</summary>
+    public float Core => Math.Min(half.X, Math.Min(half.Y, half.Z)) + radius;
+
     /// <summary>Half of the size of the box along the world's axes around the turned shape.</summary>
     public Vector3 Extents(Quaternion rotation)
     {

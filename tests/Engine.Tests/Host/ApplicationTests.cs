@@ -22,6 +22,18 @@ public sealed class ApplicationTests : IDisposable
     }
 
     [Fact]
+    public void Any_number_of_faults_does_not_fill_the_log()
+    {
+        for (var i = 0; i < 60_000; i++) GameConsole.Warning("torn");
+        var lines = world.TakeErrors();
+        Assert.Equal(50_000, lines.Length);
+        Assert.NotEqual("torn", lines[^1]);
+        world.Start();
+        GameConsole.Warning("torn");
+        Assert.Single(world.TakeErrors());
+    }
+
+    [Fact]
     public void The_drawing_size_keeps_its_ratio_to_the_window()
     {
         Screen.SetSize(640, 360);

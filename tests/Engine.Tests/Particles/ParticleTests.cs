@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine.Tests.Rendering;
 
 namespace Engine.Tests.Particles;
@@ -49,6 +50,21 @@ public sealed class ParticleTests : IDisposable
         system.Play();
         world.RunFrames();
         Assert.InRange(system.Count, 10_000, 100_000);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(9)]
+    public void Many_endless_wishes_take_a_moment_only(float lifetime)
+    {
+        for (var i = 0; i < 2000; i++)
+        {
+            var system = NewSystem();
+            (system.MaxParticles, system.EmissionRate, system.StartLifetime, system.Bursts) = (int.MaxValue, 1e9f, lifetime, [new ParticleBurst(0, int.MaxValue)]);
+        }
+        var watch = Stopwatch.StartNew();
+        world.RunFrames(2);
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 5);
     }
 
     [Fact]

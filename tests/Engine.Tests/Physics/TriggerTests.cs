@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine.Physics;
 
 namespace Engine.Tests.Physics;
@@ -22,6 +23,15 @@ public sealed class TriggerTests : IDisposable
         }
         Assert.Equal("+walker =walker =walker =walker =walker -walker", zoneEars.Heard);
         Assert.Equal("+zone =zone =zone =zone =zone -zone", walkerEars.Heard);
+    }
+
+    [Fact]
+    public void A_crowd_in_one_place_is_told_at_once()
+    {
+        for (var i = 0; i < 400; i++) new Node("guest").Add<HitCapsule>().IsTrigger = true;
+        var watch = Stopwatch.StartNew();
+        world.RunFrames(2);
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 5);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Engine.Particles;
 using Engine.Physics;
 using EngineCenter;
 using Game.Effects.Scripts;
@@ -57,6 +58,22 @@ public sealed class EffectScriptTests : IDisposable
         Assert.True(part.Active);
         (effect.Active, effect.Active) = (false, true);
         Assert.False(part.Active);
+    }
+
+    [Fact]
+    public void Pulled_particles_take_room_for_those_that_live_only()
+    {
+        var system = new Node("sparks").Add<ParticleSystem>();
+        (system.MaxParticles, system.EmissionRate, system.StartSpeed, system.Shape) = (100_000, 60, 0, ParticleShape.Point);
+        var pull = system.Node.Add<EffectScript_ParticleTrace>();
+        pull.Target = new Node("goal").Transform;
+        pull.Target.Position = new(0, 9, 0);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        game.World.RunFrames(12);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 4 << 20);
+        var particles = new Particle[100];
+        Assert.InRange(system.GetParticles(particles), 10, 30);
+        Assert.True(particles[0].Position.Y > 0);
     }
 
     [Fact]

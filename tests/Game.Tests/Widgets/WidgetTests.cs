@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Game.Assets.Facades;
 using Game.Widgets.Buttons;
 using Game.Widgets.Images;
@@ -258,6 +259,19 @@ public sealed class WidgetTests : IDisposable
             return isHit ? 'x' : '.';
         }
         Assert.Equal(hit, Enumerable.Range(0, 2).Select(line => string.Concat(Enumerable.Range(0, 12).Select(column => At(line, column)))));
+    }
+
+    [Theory]
+    [InlineData("<a ")]
+    [InlineData("</a x")]
+    [InlineData("<quad name=")]
+    public void Tags_without_an_end_are_text_at_once(string beginning)
+    {
+        var text = New<LumoTextIncSprites>("text");
+        var watch = Stopwatch.StartNew();
+        text.Text = string.Concat(Enumerable.Repeat(beginning, 16_000_000 / beginning.Length));
+        text.Node.DestroyNow();
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 5);
     }
 
     private T New<T>(string name) where T : Component

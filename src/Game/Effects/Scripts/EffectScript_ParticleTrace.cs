@@ -16,7 +16,7 @@ public sealed class EffectScript_ParticleTrace : Component
     protected override void OnLateUpdate()
     {
         if (particleSystem == null || Target == null) return;
-        if (particles.Length < particleSystem.MaxParticles) particles = new Particle[particleSystem.MaxParticles];
+        if (particles.Length < particleSystem.Count) particles = new Particle[(int)BitOperations.RoundUpToPowerOf2((uint)particleSystem.Count)];
         var count = particleSystem.GetParticles(particles);
         var goal = Goal(particleSystem, Target.Position);
         for (var i = 0; i < count; i++)

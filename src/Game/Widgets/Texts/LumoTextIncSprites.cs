@@ -226,7 +226,7 @@ public partial class LumoTextIncSprites : Label, IPointerClick
         void Add(in Vertex corner, Vector2 uv) => Quads.Add(UiMesh.Plain with { Position = corner.Position, Uv0 = uv, Color = spriteGraphic_Color });
     }
 
-    [GeneratedRegex(@"<quad name=(.{1,200}?) size=(\d{0,20}\.?\d{1,20}%?) />", RegexOptions.Singleline)]
+    [GeneratedRegex(@"<quad name=([^<]+?) size=(\d{0,20}\.?\d{1,20}%?) />")]
     private static partial Regex SpriteRegex();
 
     [GeneratedRegex("<color=.{1,200}?>|</color>", RegexOptions.IgnoreCase)]

@@ -18,8 +18,9 @@ internal static partial class RichMarkup
     {
         links.Clear();
         var drawn = new StringBuilder();
-        var (done, end) = (0, 0);
-        for (var tag = LinkTag().Match(text); tag.Success; tag = LinkTag().Match(text, done))
+        // behind the last bracket each beginning would look through the rest in vain
+        var (done, end, last) = (0, 0, text.LastIndexOf('>') + 1);
+        for (var tag = LinkTag().Match(text, 0, last); tag.Success; tag = LinkTag().Match(text, done, last - done))
         {
             drawn.Append(text, done, tag.Index - done);
             done = tag.Index + tag.Length;
@@ -37,7 +38,6 @@ internal static partial class RichMarkup
     [GeneratedRegex(@"<(?:br|BR) ?/?>")]
     private static partial Regex BreakTag();
 
-    /// <summary>Its length has a limit, or each beginning would look through the whole text for an end.</summary>
-    [GeneratedRegex(@"<a href=([^>\s]{1,2000})>|(?i:</?a(?: [^>]{0,2000})?>)")]
+    [GeneratedRegex(@"<a href=([^>\s]+)>|(?i:</?a(?: [^>]*)?>)")]
     private static partial Regex LinkTag();
 }
