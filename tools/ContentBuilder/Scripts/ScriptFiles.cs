@@ -27,10 +27,14 @@ public static partial class ScriptFiles
             seen.TryAdd(Path.GetFileName(path), path);
             Check(file);
         }
+        foreach (var language in texts.Languages.Keys)
+        {
+            var name = "Text_" + language;
+            seen.TryAdd(name, name);
+            yield return new Asset($"LuaScriptsByte/{name}", "text", Encoding.UTF8.GetBytes(texts.AsScript(language))) { Bundle = ScriptBundle };
+        }
         foreach ((var place, var module) in wanted)
             if (!seen.ContainsKey(module) && lua.Run($"return (pcall(require, '{module}'))", "check") is [false]) mistakes.Add(place, $"there is no script {module}");
-        foreach (var language in texts.Languages.Keys)
-            yield return new Asset($"LuaScriptsByte/Text_{language}", "text", Encoding.UTF8.GetBytes(texts.AsScript(language))) { Bundle = ScriptBundle };
 
         using var schemas = lua.NewTable();
         foreach ((var path, var file) in sources.Find("proto", ".txt"))
@@ -49,12 +53,19 @@ public static partial class ScriptFiles
             string text = mistakes.ReadText(file, mayBeEmpty: false), place = sources.PlaceOf(file);
             lua.Globals.Set("source", text);
             if (lua.Run($"local f, e = load(source, '={place}') return e", "check") is [string error, ..]) mistakes.Add(place, error);
-            foreach (Match asked in Require().Matches(text)) wanted.Add((place, asked.Groups["module"].Value));
+            foreach (Match asked in Require().Matches(text))
+                if (asked.Groups["module"] is { Success: true } module) wanted.Add((place, module.Value));
             return text;
         }
     }
 
-    /// <summary>Not in a comment, and not with something behind the name, as in <c>require("Text_" .. language)</c>.</summary>
-    [GeneratedRegex("""(?<!--.*)\brequire\s*\(?\s*(['"])(?<module>\w+)\1(?!\s*\.\.)""")]
+    /// <summary>
+    /// Comments and texts are passed over whole, and so is a line with pcall, which knows that the module may be missing. Nor does a name
+    /// count with something behind it, as in <c>require("Text_" .. language)</c>.
+    /// </summary>
+    [GeneratedRegex("""
+        (?<![.:\w])require\s*\(?\s*(['"])(?<module>\w+)\1(?!\s*\.\.)
+        | (--)?\[(?<level>=*)\[[\s\S]*?\]\k<level>\] | --.* | \bx?pcall\b.* | "(\\[\s\S]|[^"\\\n])*" | '(\\[\s\S]|[^'\\\n])*'
+        """, RegexOptions.IgnorePatternWhitespace)]
     private static partial Regex Require();
 }

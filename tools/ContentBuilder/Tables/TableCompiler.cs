@@ -143,7 +143,12 @@ public sealed class TableCompiler(Sources sources, Texts texts, Mistakes mistake
         var values = cell.Split('#', '|', '&');
         if (item == typeof(bool)) return values.FirstOrDefault(value => !Booleans.Contains(value)) is { } neither ? $"{neither} is neither true nor false" : null;
         if (ConfigManager.IsConfigClass(item)) return values.FirstOrDefault(id => !LeadsTo(item, id)) is { } lost ? $"{lost} is no row of {item.Name}" : null;
-        if (item == typeof(double) && cell[0] == '@') return LeadsTo(typeof(ConfigLevelVar), cell[(cell.IndexOf(':') + 1)..]) ? null : $"{cell} is no row of {nameof(ConfigLevelVar)}";
+        foreach (var level in item == typeof(double) ? values.Where(value => value.StartsWith('@')) : [])
+        {
+            if (!LeadsTo(typeof(ConfigLevelVar), level[(level.IndexOf(':') + 1)..])) return $"{level} is no row of {nameof(ConfigLevelVar)}";
+            // that row answers for itself
+            cell = cell.Replace(level, "0");
+        }
         if (ConfigManager.Instance.ParseConfigField(new Config(), cell, type, VaryingExtension.DefaultEx) != null) return null;
         return $"{cell} is no {(item.IsEnum ? item.Name : ConfigManager.GetConfigClassName(type))}";
     }
