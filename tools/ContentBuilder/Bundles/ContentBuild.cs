@@ -8,6 +8,8 @@ namespace ContentBuilder.Bundles;
 /// <summary>One build: everything that the sources say becomes assets, the assets become bundles.</summary>
 public sealed class ContentBuild
 {
+    private static readonly string[] MaterialKeys = ["shader", "queue", "instancing", "keywords", "values"];
+
     private readonly BuildOptions options;
     private readonly Sources sources;
     private readonly Mistakes mistakes;
@@ -151,7 +153,8 @@ public sealed class ContentBuild
         {
             var material = Read("Common/Materials/" + name, "material", file);
             var text = Encoding.UTF8.GetString(material.Content);
-            mistakes.ReadJson(material.Place, text);
+            foreach ((var key, _) in mistakes.ReadJson(material.Place, text) ?? [])
+                if (!MaterialKeys.Contains(key)) mistakes.Add(material.Place, $"a material has no {key}");
             string[] textures = [.. text.Split('"').Where(word => word.StartsWith("asset:", StringComparison.Ordinal)).Select(word => word[6..])];
             yield return material with { Bundle = "Common/Materials", Uses = textures };
         }

@@ -16,7 +16,7 @@ public sealed class Mistakes(Sources sources)
 
     public void Add(string place, string what)
     {
-        lock (lines) lines.Add($"{place}: {what}");
+        lock (lines) lines.Add($"{place}: {what.ReplaceLineEndings(" ")}");
     }
 
     public string ReadText(string file, bool mayBeEmpty = true)
