@@ -74,14 +74,7 @@ public sealed class RefusedMistakesTests : IDisposable
         Write("shaders/Lib/Rain.glsl", "float _Rain 1\n");
         foreach (var shader in (string[])["Wet", "Dry"]) Write($"shaders/{shader}.glsl", $"shader \"{shader}\"\ninclude \"Lib/Rain\"\npass\n");
         Write("scripts/Purse.lua", "return {}");
-        Write("scripts/Town.lua", """
-            --[[ Once it was
-            require "Market" ]]
-            local HINT, own = 'say require "Name"', { require = print }
-            local isFeast, feast = pcall(function() return require "Feast" end)
-            own.require "lamp"
-            return require "Purse", require("Text_en")
-            """);
+        Write("scripts/Town.lua", "return {}");
         Write("texts/zh.txt", "town.name=暮谷\n");
         Write("texts/en.txt", "town.name=Dusk Valley\n");
         Write("tables/monster_rate_cfg.txt", Table("id\tPower", "long\tlong", "1\t5"));

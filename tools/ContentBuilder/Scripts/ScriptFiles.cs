@@ -1,12 +1,11 @@
 using System.Text;
-using System.Text.RegularExpressions;
 using Scripting;
 using Scripting.Proto;
 
 namespace ContentBuilder.Scripts;
 
 /// <summary>Lua modules are found by their bare name, so no two may share one.</summary>
-public static partial class ScriptFiles
+public static class ScriptFiles
 {
     private const string ScriptBundle = "LuaScriptsByte/luascriptsbyte_bundle", SchemaBundle = "PBData/pbdata_bundle";
 
@@ -15,26 +14,15 @@ public static partial class ScriptFiles
         using var lua = new LuaRuntime(new ScriptTypes());
         ProtoModule.AddTo(lua);
         var seen = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
-        var wanted = new List<(string Place, string Module)>();
         foreach ((var path, var file) in sources.Find("scripts", ".lua"))
         {
             var name = Path.GetFileName(path);
             if (!seen.TryAdd(name, path)) mistakes.Add($"scripts/{path}.lua", $"scripts/{seen[name]}.lua has the same name");
             yield return new Asset($"LuaScriptsByte/{name}", "text", Encoding.UTF8.GetBytes(Check(file))) { Bundle = ScriptBundle };
         }
-        foreach ((var path, var file) in sources.Find("update/scripts", ".lua"))
-        {
-            seen.TryAdd(Path.GetFileName(path), path);
-            Check(file);
-        }
+        foreach ((_, var file) in sources.Find("update/scripts", ".lua")) Check(file);
         foreach (var language in texts.Languages.Keys)
-        {
-            var name = "Text_" + language;
-            seen.TryAdd(name, name);
-            yield return new Asset($"LuaScriptsByte/{name}", "text", Encoding.UTF8.GetBytes(texts.AsScript(language))) { Bundle = ScriptBundle };
-        }
-        foreach ((var place, var module) in wanted)
-            if (!seen.ContainsKey(module) && lua.Run($"return (pcall(require, '{module}'))", "check") is [false]) mistakes.Add(place, $"there is no script {module}");
+            yield return new Asset($"LuaScriptsByte/Text_{language}", "text", Encoding.UTF8.GetBytes(texts.AsScript(language))) { Bundle = ScriptBundle };
 
         using var schemas = lua.NewTable();
         foreach ((var path, var file) in sources.Find("proto", ".txt"))
@@ -53,19 +41,7 @@ public static partial class ScriptFiles
             string text = mistakes.ReadText(file, mayBeEmpty: false), place = sources.PlaceOf(file);
             lua.Globals.Set("source", text);
             if (lua.Run($"local f, e = load(source, '={place}') return e", "check") is [string error, ..]) mistakes.Add(place, error);
-            foreach (Match asked in Require().Matches(text))
-                if (asked.Groups["module"] is { Success: true } module) wanted.Add((place, module.Value));
             return text;
         }
     }
-
-    /// <summary>
-    /// Comments and texts are passed over whole, and so is a line with pcall, which knows that the module may be missing. Nor does a name
-    /// count with something behind it, as in <c>require("Text_" .. language)</c>.
-    /// </summary>
-    [GeneratedRegex("""
-        (?<![.:\w])require\s*\(?\s*(['"])(?<module>\w+)\1(?!\s*\.\.)
-        | (--)?\[(?<level>=*)\[[\s\S]*?\]\k<level>\] | --.* | \bx?pcall\b.* | "(\\[\s\S]|[^"\\\n])*" | '(\\[\s\S]|[^'\\\n])*'
-        """, RegexOptions.IgnorePatternWhitespace)]
-    private static partial Regex Require();
 }
