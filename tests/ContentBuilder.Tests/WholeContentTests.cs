@@ -14,7 +14,8 @@ public sealed class WholeContentTests : IDisposable
     [Fact]
     public void Two_builds_of_the_same_sources_give_equal_files()
     {
-        BuildOptions options = new(Repository.Find()) { KeyFile = Path.Combine(folder, "key") };
+        // with the publisher's own key, or the next update would be signed anew and be another version
+        BuildOptions options = new(Repository.Find());
 
         var kept = Build(options with { Target = Path.Combine(folder, "kept") });
         var anew = Build(options with { Target = Path.Combine(folder, "anew"), Cache = Path.Combine(folder, "cache") });
