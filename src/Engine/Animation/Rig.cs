@@ -22,6 +22,7 @@ internal sealed class Rig(Node root)
         if (clips.TryGetValue(clip, out var known)) return known;
         // what was found for another clip may have moved since
         nodes.Clear();
+        missing = 0;
         return clips[clip] = new BoundClip(clip,
             Array.ConvertAll(clip.Tracks, track => PlaceOf(track.Path, "", track.Part.ToString(), track.Part)),
             Array.ConvertAll(clip.Members, track => PlaceOf(track.Path, track.Class, track.Member, default)));

@@ -172,7 +172,8 @@ public sealed class Font : EngineObject
     private GlyphBitmap Draw(int codePoint, int size, FontStyle style)
     {
         if (inkFrame != Clock.Frame) (inkFrame, ink) = (Clock.Frame, 0);
-        if (ink > MostInk)
+        // huge letters leave room for the small ones, which would stay blank from now on
+        if (8 * size * size > MostInk - ink)
         {
             TellFull();
             return new(0, 0, 0, 0, size, []);

@@ -70,11 +70,14 @@ public sealed class InputFrame
     /// <summary>A pointer changes one button a frame, so that nobody misses a tap.</summary>
     private bool Waits(in Entry entry, int turn)
     {
-        if (TurnOf(entry.Kind) < turn && (changed.Count > 0 || !IsSmallStep(entry))) return true;
+        if (TurnOf(entry.Kind) < turn && (changed.Count > 0 || !IsSmallStep(entry) && !IsRepeat(entry))) return true;
         return entry.Kind == EntryKind.Button && !changed.Add(entry.Id);
     }
 
     private static bool IsSmallStep(in Entry entry) => entry.Kind == EntryKind.Move && Vector2.Distance(entry.Position, Pointer.Position) < Jump;
+
+    /// <summary>A held key says the same thirty times a second: if that waited for each turn of the wheel, slow frames would never catch up.</summary>
+    private static bool IsRepeat(in Entry entry) => entry is { Kind: EntryKind.Key, Down: true } && Keyboard.IsDown(entry.Key);
 
     private static int TurnOf(EntryKind kind) => kind switch { EntryKind.Button => 1, EntryKind.Wheel => 2, _ => 0 };
 

@@ -7,7 +7,7 @@ namespace Game.Widgets;
 internal struct Passes
 {
     /// <summary>Enough for each entry in view to ask for the next one.</summary>
-    private const int Most = 32;
+    private const int Most = 128;
 
     private int depth, count;
     private bool isStale;

@@ -10,6 +10,9 @@ public sealed class UiRenderer : Component, IHierarchyListener
     /// <summary>In all renderers together. Each text, each tile and each effect alone may be harmless.</summary>
     private const int MostCorners = 1 << 21;
 
+    /// <summary>What a growing mesh may keep for later.</summary>
+    private const int LargestSpare = 1 << 15;
+
     private static int allCorners;
     private static bool toldFull;
 
@@ -214,7 +217,7 @@ public sealed class UiRenderer : Component, IHierarchyListener
 
     private static void Store<T>(ReadOnlySpan<T> source, ref T[] target)
     {
-        if (target.Length < source.Length) target = new T[source.Length <= 4 ? 4 : (int)BitOperations.RoundUpToPowerOf2((uint)source.Length)];
+        if (target.Length < source.Length) target = new T[source.Length <= 4 ? 4 : Math.Min((int)BitOperations.RoundUpToPowerOf2((uint)source.Length), source.Length + LargestSpare)];
         source.CopyTo(target);
     }
 
