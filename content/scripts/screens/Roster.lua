@@ -42,7 +42,7 @@ function Roster:OnOpen()
         disc.Transform:Find("Icon").Node:Get(app.LumoImage).SpriteName = elements[number].icon
     end
     local drag = self.marked.lumodrag_Turn
-    drag.OnDragMoveEx = function(x) self.turn = self.turn - x * 0.5 self:Turn() end
+    drag.OnDragMoveEx = function(x) self.turn = (self.turn or 180) - x * 0.5 self:Turn() end
     app.EventTriggerListener.Get(drag.Node).onClick = function() self:Touch() end
     self.id = cards[1]
     self:Sort(0)

@@ -8,5 +8,5 @@ internal static class TitleLine
 {
     [Replaces(typeof(Main), nameof(Main.GetVersion))]
     private static string GetVersion(Main game) =>
-        game.FullVersion + (Preferences.GetText("game.language") == "en" ? "  ·  Feast of Lamps" : "  ·  灯节");
+        game.FullVersion + (Preferences.GetText("game.language", Preferences.GetText("game.native")) == "en" ? "  ·  Feast of Lamps" : "  ·  灯节");
 }

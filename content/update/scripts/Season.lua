@@ -3,6 +3,6 @@ return {
     garland = "Scenes/Garland",
     news = {
         zh = "今晚的告示：\n灯节开始了！\n请把彩旗挂好。",
-        en = "Tonight's notice:\nthe feast of lamps\nbegins! Mind\nthe paper flags.",
+        en = "Tonight's notice:\nthe feast begins!\nMind the flags.",
     },
 }

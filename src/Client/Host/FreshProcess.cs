@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Client.Host;
 
@@ -27,6 +28,7 @@ internal static class FreshProcess
         var isHosted = Path.GetFileNameWithoutExtension(program) == "dotnet";
         var start = new ProcessStartInfo(program, isHosted ? words : words[1..]) { Environment = { [ServerName] = server, [StepName] = tourStep.ToString() } };
         using var process = Process.Start(start)!;
+        using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, _ => process.Kill());
         process.WaitForExit();
         return process.ExitCode;
     }

@@ -18,8 +18,9 @@ public sealed class Texts
         foreach ((var language, var file) in sources.Find("texts", ".txt")) languages[language] = Read(file, language);
         isFirstLost = First.Count == 0 && languages.Values.Any(texts => texts.Count > 0);
         if (isFirstLost) mistakes.Add($"texts/{FirstLanguage}.txt", "all texts are missing");
+        var ids = languages.Values.SelectMany(texts => texts.Keys).ToHashSet();
         foreach ((var language, var texts) in languages)
-            foreach (var id in First.Keys.Except(texts.Keys)) mistakes.Add($"texts/{language}.txt", $"the text {id} is missing");
+            foreach (var id in ids.Except(isFirstLost && language == FirstLanguage ? ids : texts.Keys)) mistakes.Add($"texts/{language}.txt", $"the text {id} is missing");
     }
 
     public IReadOnlyDictionary<string, Dictionary<string, string>> Languages => languages;
