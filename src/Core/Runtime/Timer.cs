@@ -13,7 +13,7 @@ public class Timer(float delay, CallBack? call, bool once, bool ignoreScale, int
 
     public bool IgnoreScale => ignoreScale;
 
-    public int CustomParam => customParam;
+    public int customParam { get; } = customParam;
 
     public void Reset(IGetTime clock) => _endTime = Now(clock) + delay;
 

@@ -35,11 +35,11 @@ public static class TimerManager
     {
         lock (_timerList)
         {
-            return _timerList.IndexOf(timer => timer!.CustomParam == customParam) >= 0;
+            return _timerList.IndexOf(timer => timer!.customParam == customParam) >= 0;
         }
     }
 
-    public static void RemoveAllTimer(int customParam) => Empty(timer => timer.CustomParam == customParam);
+    public static void RemoveAllTimer(int customParam) => Empty(timer => timer.customParam == customParam);
 
     /// <summary>Fires each due timer once, the newest first.</summary>
     public static void Update()

@@ -35,8 +35,9 @@ public partial class ConfigManager
             var lines = Lines(text);
             if (ReadColumns(derivedType ?? type, lines) is { } columns)
             {
-                table.TextRows ??= [];
-                ReadRows(type, derivedType, lines, columns, table.TextRows, callback);
+                var rows = table.TextRows ?? [];
+                ReadRows(type, derivedType, lines, columns, rows, callback);
+                table.TextRows = rows; // a callback that fails leaves the table to the next import
             }
         }
     }

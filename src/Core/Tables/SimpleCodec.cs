@@ -43,7 +43,7 @@ internal static class SimpleCodec
             case TypeCode.Int64: buffer.WriteLong(Convert.ToInt64(value, culture)); break;
             case TypeCode.UInt64: buffer.WriteLong(unchecked((long)Convert.ToUInt64(value, culture))); break;
             case TypeCode.Double: buffer.WriteDouble(Convert.ToDouble(value, culture)); break;
-            case TypeCode.String: buffer.WriteUtf((string?)value); break;
+            case TypeCode.String: buffer.WriteUtf(value == null ? null : Convert.ToString(value, culture)); break;
         }
     }
 
