@@ -92,6 +92,7 @@ public sealed partial class SkillData
     {
         if (ConfigManager.Instance.GetConfigFromDic<battle_skill_cfg>(Sid) is not { AI: { } ai } row)
         {
+            Cfg = null;
             Log.Error($"[BattleSystem][LoadData] have no config id = {Sid}");
             return;
         }
