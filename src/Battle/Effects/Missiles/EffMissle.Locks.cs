@@ -45,11 +45,10 @@ public abstract partial class EffMissle
     {
         if (eventLockOwner == null) return true;
         curEventIndex = 0;
-        var fighters = Scene.Battle.AllFighters;
         for (var i = 0; i < Cfg.LockTarget.Length; i++)
         {
             TakeRule(false);
-            if (FindTarget(fighters) is not { } target || target.Uid == curHitUid) continue;
+            if (FindTarget(Candidates(false)) is not { } target || target.Uid == curHitUid) continue;
             AimAt(target, ELockEvent.HitPriority);
             return true;
         }
@@ -119,23 +118,24 @@ public abstract partial class EffMissle
     {
         if (eventLockOwner == null || this is EffMissleChain || !TakeRule(true)) return true;
         var isOnce = lockEvent == ELockEvent.HitOnce;
-        var fighters = Scene.Battle.AllFighters;
-        if (isOnce)
-        {
-            lockTargetCheckList.Clear();
-            foreach (var fighter in fighters)
-            {
-                if (!HitUids.Contains(fighter.Uid)) lockTargetCheckList.Add(fighter);
-            }
-            fighters = lockTargetCheckList;
-        }
-        if (FindTarget(fighters) is { } target)
+        if (FindTarget(Candidates(isOnce)) is { } target)
         {
             AimAt(target, lockEvent);
             return true;
         }
         if (isOnce) StopSearch();
         return !isOnce;
+    }
+
+    /// <summary>A copy of the battle's list, since the choice sorts it.</summary>
+    private List<Fighter> Candidates(bool isOnce)
+    {
+        lockTargetCheckList.Clear();
+        foreach (var fighter in Scene.Battle.AllFighters)
+        {
+            if (!isOnce || !HitUids.Contains(fighter.Uid)) lockTargetCheckList.Add(fighter);
+        }
+        return lockTargetCheckList;
     }
 
     private void AimAt(Fighter target, ELockEvent lockEvent)
