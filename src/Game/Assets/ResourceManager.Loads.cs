@@ -187,5 +187,5 @@ public sealed partial class ResourceManager
 
     private static string Name(string path) => string.IsNullOrEmpty(path) ? "" : GetAssetName(path);
 
-    private static string Folder(string path) => string.IsNullOrEmpty(path) ? "" : (Path.GetDirectoryName(path) ?? "").Replace('\\', '/');
+    private static string Folder(string path) => string.IsNullOrEmpty(path) ? "" : Path.GetDirectoryName(path.Replace('\\', '/')) ?? "";
 }

@@ -67,7 +67,8 @@ public sealed partial class FBytes
 
     private void WriteArray(Array array, Type element)
     {
-        if (array is byte[] bytes) Write(bytes);
+        // to the runtime sbyte[] and small enumerations are byte[] too
+        if (element == typeof(byte) && array is byte[] bytes) Write(bytes);
         else if (array.Rank == 1) WriteList(array, element);
         else if (array.Rank == 2)
         {

@@ -55,7 +55,7 @@ public static partial class JSONParser
         if (type.IsArray) return ParseArray(type.GetElementType()!, (List<object?>)value);
         if (JsonFields.IsList(type)) return ParseList(type.GetGenericArguments()[0], (List<object?>)value);
         if (JsonFields.IsDictionary(type)) return ParseDictionary(type.GetGenericArguments(), value);
-        if (type.IsGenericType) return null;
+        if (type.IsGenericType && !type.IsValueType) return null;
         var isRecord = typeof(EngineObject).IsAssignableFrom(type) || (type.IsValueType && !type.IsPrimitive);
         return isRecord ? ParseObject(type, value as Dictionary<string, object?>) : ParseScalar(type, TextOf(value));
     }
@@ -79,16 +79,19 @@ public static partial class JSONParser
     private static IList ParseList(Type element, List<object?> items)
     {
         var list = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(element))!;
-        foreach (var item in items) list.Add(ParseValue(element, item));
+        foreach (var item in items) list.Add(ParseItem(element, item));
         return list;
     }
+
+    /// <summary>Null becomes the default value, as it does in a field.</summary>
+    private static object? ParseItem(Type type, object? value) => ParseValue(type, value) ?? (type.IsValueType ? Activator.CreateInstance(type) : null);
 
     /// <summary>From one object, or from a list of small ones.</summary>
     private static IDictionary ParseDictionary(Type[] types, object value)
     {
         var dictionary = (IDictionary)Activator.CreateInstance(typeof(Dictionary<,>).MakeGenericType(types))!;
         var parts = value is List<object?> items ? items.Cast<Dictionary<string, object?>>() : [(Dictionary<string, object?>)value];
-        foreach (var (key, member) in parts.SelectMany(static part => part)) dictionary.Add(ParseValue(types[0], key)!, ParseValue(types[1], member));
+        foreach (var (key, member) in parts.SelectMany(static part => part)) dictionary.Add(ParseValue(types[0], key)!, ParseItem(types[1], member));
         return dictionary;
     }
 

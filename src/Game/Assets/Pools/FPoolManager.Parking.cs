@@ -19,7 +19,7 @@ public sealed partial class FPoolManager
     public void PutInPool(TemplateAutoDestroy? keeper, string poolName = DEFAULTPOOL, bool modifyPosition = true)
     {
         if (!isActive || keeper == null) return;
-        if (poolName == DEFAULTPOOL) CreatePool(DEFAULTPOOL);
+        if (poolName == DEFAULTPOOL || !gonePools.Contains(poolName)) hasPool(poolName);
         if (!Pools.TryGetValue(poolName, out var pool) || pool == null || keeper.mRes is { IsPurged: true })
         {
             keeper.Node.Destroy();
