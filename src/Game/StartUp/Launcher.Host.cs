@@ -72,12 +72,16 @@ public sealed partial class Launcher
     }
 
     /// <summary>A message in another form says nothing.</summary>
-    private static float? ReadNotch(string text)
+    private float? ReadNotch(string text)
     {
         try
         {
             var notch = JsonSerializer.Deserialize<JsonElement>(text);
-            return bool.Parse(notch.Text("hasNotchScreen")) ? notch.Number("notchWight") : 0;
+            if (!bool.Parse(notch.Text("hasNotchScreen"))) return 0;
+            var width = notch.Number("notchWight");
+            notch.TryGetProperty("notchLocation", out var place);
+            if (AppSetting_DEBUG) Log.Debug($"hasNotchScreen width {width} notchLocation {place}");
+            return width;
         }
         catch (Exception e) when (e is JsonException or FormatException or InvalidOperationException or OverflowException)
         {

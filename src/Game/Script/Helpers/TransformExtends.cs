@@ -32,6 +32,16 @@ public static partial class TransformExtends
         }
     }
 
+    /// <summary>For scripts: their own table is filled, which <see cref="SetLayerByDic"/> takes too.</summary>
+    public static void SetLayerAndSaveDic(this Transform transform, int layer, LuaTable layerDic)
+    {
+        foreach (var at in transform.Below(includeInactive: true))
+        {
+            if (!layerDic.Has(at.GetHashCode())) layerDic.Set(at.GetHashCode(), at.Node.Layer);
+            at.Node.Layer = layer;
+        }
+    }
+
     public static void SetLayerByDic(this Transform transform, Dictionary<int, int> layerDic)
     {
         foreach (var at in transform.Below(includeInactive: true))

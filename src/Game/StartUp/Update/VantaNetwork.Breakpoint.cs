@@ -41,9 +41,10 @@ public sealed partial class VantaNetwork
         using var request = new HttpRequest("GET", loadPath);
         request.SetHeader("Range", $"bytes={fileLength}-");
         request.Send();
-        while (!request.IsDone && request.Received < loadedBytes)
+        while (!request.IsDone)
         {
             onProgress?.Invoke(fileLength + request.Received, totalLength);
+            if (request.Received >= loadedBytes) break;
             yield return Wait.RealSeconds(SecondsBetweenLooks);
         }
         if (request is { IsDone: true, Error: not null }) yield break;
