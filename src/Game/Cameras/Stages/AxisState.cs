@@ -45,7 +45,7 @@ public record struct AxisState
         var input = m_InvertAxis ? -m_InputAxisValue : m_InputAxisValue;
         if (m_MaxSpeed > Epsilon) mCurrentSpeed = Approach(input * m_MaxSpeed, deltaTime);
         var top = GetMaxSpeed();
-        mCurrentSpeed = Math.Clamp(mCurrentSpeed, -top, top);
+        mCurrentSpeed = MathEx.Clamp(mCurrentSpeed, -top, top);
         Value += mCurrentSpeed * deltaTime;
         if (Value < mMinValue || Value > mMaxValue) StayInRange();
         return Math.Abs(input) > Epsilon;
@@ -95,7 +95,7 @@ public record struct AxisState
             Value = Value > mMaxValue ? mMinValue + (Value - mMaxValue) : mMaxValue + (Value - mMinValue);
             return;
         }
-        Value = Math.Clamp(Value, mMinValue, mMaxValue);
+        Value = MathEx.Clamp(Value, mMinValue, mMaxValue);
         mCurrentSpeed = 0;
     }
 }

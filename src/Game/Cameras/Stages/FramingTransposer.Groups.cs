@@ -59,14 +59,14 @@ public partial class FramingTransposer
         if (!lens.Orthographic && m_AdjustmentMode != AdjustmentMode.ZoomOnly)
         {
             var distance = height / (2 * MathF.Tan(float.DegreesToRadians(lens.FieldOfView) / 2)) + depth;
-            distance = Math.Clamp(distance, targetZ - m_MaxDollyIn, targetZ + m_MaxDollyOut);
-            offset = Math.Clamp(distance, m_MinimumDistance, m_MaximumDistance) - targetZ;
+            distance = MathEx.Clamp(distance, targetZ - m_MaxDollyIn, targetZ + m_MaxDollyOut);
+            offset = MathEx.Clamp(distance, m_MinimumDistance, m_MaximumDistance) - targetZ;
             if (m_AdjustmentMode == AdjustmentMode.DollyOnly) return -offset;
         }
         var near = targetZ + offset - depth;
         var view = near > Epsilon ? float.RadiansToDegrees(2 * MathF.Atan(height / (2 * near))) : WidestView;
-        lens.FieldOfView = Math.Clamp(view, m_MinimumFOV, m_MaximumFOV);
-        lens.OrthographicSize = Math.Clamp(height / 2, m_MinimumOrthoSize, m_MaximumOrthoSize);
+        lens.FieldOfView = MathEx.Clamp(view, m_MinimumFOV, m_MaximumFOV);
+        lens.OrthographicSize = MathEx.Clamp(height / 2, m_MinimumOrthoSize, m_MaximumOrthoSize);
         return -offset;
     }
 
@@ -90,7 +90,7 @@ public partial class FramingTransposer
         m_MinimumDistance = Math.Max(m_MinimumDistance, 0);
         m_MaximumDistance = Math.Max(m_MaximumDistance, m_MinimumDistance);
         m_MinimumFOV = Math.Max(m_MinimumFOV, 1);
-        m_MaximumFOV = Math.Clamp(m_MaximumFOV, m_MinimumFOV, WidestView);
+        m_MaximumFOV = MathEx.Clamp(m_MaximumFOV, m_MinimumFOV, WidestView);
         m_MinimumOrthoSize = Math.Max(m_MinimumOrthoSize, kMinimumCameraDistance);
         m_MaximumOrthoSize = Math.Max(m_MaximumOrthoSize, m_MinimumOrthoSize);
     }

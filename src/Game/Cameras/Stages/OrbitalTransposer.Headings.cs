@@ -11,7 +11,7 @@ public partial class OrbitalTransposer
         if (FollowTarget is not { } target) return currentHeading;
         if (m_Heading.m_HeadingDefinition == Heading.HeadingDefinition.Velocity && mTargetRigidBody == null)
         {
-            GameConsole.Warning($"Attempted to use HeadingDerivationMode.Velocity to calculate heading for {GetFullName(Node)}. No RigidBody was present on '{target}'. Defaulting to position delta");
+            GameConsole.Warning($"Attempted to use HeadingDerivationMode.Velocity to calculate heading for {Node.Name}. No RigidBody was present on '{target}'. Defaulting to position delta");
             m_Heading.m_HeadingDefinition = Heading.HeadingDefinition.PositionDelta;
         }
         Vector3 way;

@@ -31,7 +31,12 @@ public class SystemArtLoop : Component
             item.SetIndex(i);
             children.Add(item);
         }
-        foreach (var item in children) item.SetAllOffset(children.Count * offset - children.Count / 2);
+        foreach (var item in children)
+        {
+            item.SetAllOffset(children.Count * offset - children.Count / 2);
+            // the one in the middle rests a little to the left, by half of their number
+            item.Middle = Math.Max(item.Middle, children.Count / 2);
+        }
         curIndex = index;
         Place();
     }

@@ -3,12 +3,15 @@ namespace Game.Widgets.Carousels;
 /// <summary>A picture of a <see cref="SystemArtLoop"/>.</summary>
 public class SystemArtLoopItem : UiComponent
 {
-    private const float ShrinkPerUnit = 0.0007f, Middle = 5;
+    private const float ShrinkPerUnit = 0.0007f;
 
     private Action<int>? call;
     private float AllOffset;
 
     public int index { get; private set; }
+
+    /// <summary>So near to the middle it can be clicked.</summary>
+    internal float Middle { get; set; } = 5;
 
     internal Vector2 Place
     {

@@ -22,6 +22,7 @@ public class CheckNameLength : Component
     {
         if (input == null || !Enum.IsDefined(checkType)) return "";
         var (text, width, length) = (input.Text, 0, 0);
+        if (text.Length > CHARACTER_LIMIT) text = text[..(CHARACTER_LIMIT + 1)];
         while (length < text.Length && (width += Weight(text, text[length], checkType)) <= CHARACTER_LIMIT) length++;
         return text[..(UnitPairs.IsWithin(text, length) ? length - 1 : length)];
     }

@@ -20,7 +20,11 @@ public partial class MyScrollList
 
     public void SortItemSiblingIndex(int nowItemIdex)
     {
-        if (ItemSortIsInverse && Items[nowItemIdex % loopcount] is { } item && item != null) item.Transform.SiblingIndex = Math.Max(0, loopcount + index - nowItemIdex);
+        if (!ItemSortIsInverse || Items[nowItemIdex % loopcount] is not { } item || item == null) return;
+        var later = 0;
+        for (var slot = 0; slot < Items.Count; slot++)
+            if (shown[slot].Entry > nowItemIdex && Items[slot] is { } other && other != null) later++;
+        item.Transform.SiblingIndex = later;
     }
 
     /// <summary>After the scroll area has moved the content.</summary>
@@ -38,8 +42,8 @@ public partial class MyScrollList
     {
         float scrolled = Scrolled, pitch = Pitch(Axis);
         var wanted = Math.Max(0, (int)(scrolled / pitch)) * wcount;
+        FirstItemShowRatio = Math.Max(0, scrolled) % pitch / pitch;
         if (index == wanted) return;
-        FirstItemShowRatio = scrolled % pitch / pitch;
         while (index < wanted && index + loopcount <= dataCount && MoveRow(index + loopcount)) index += wcount;
         while (index > wanted && MoveRow(index - wcount)) index -= wcount;
     }
