@@ -49,7 +49,7 @@ public partial class BaseEffectView
     public virtual void OnLoadResComplete(Node? obj)
     {
         LoadObj = obj;
-        if (this == null || IsDisposed)
+        if (this == null || IsDisposed && !isDelayRemove)
         {
             PutInPool();
             return;

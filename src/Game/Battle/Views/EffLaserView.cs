@@ -7,6 +7,7 @@ public sealed class EffLaserView : EffLineView
     public override void OnLoadResComplete(Node? obj)
     {
         base.OnLoadResComplete(obj);
+        if (IsGone && LoadObj != null) LoadObj.Active = false; // it came too late to know its end
         if (obj == null || IsGone || BaseCfg is not { EffNodeEnemy.Length: > 0 } row || BattleTargetEffect is not { } shown) return;
         Defender = BattleManager.Inst.GetSceneObject(shown.AuthorUid) as FighterView;
         if (Defender == null) return;

@@ -19,7 +19,6 @@ public sealed class EffectConnectView : EffLineView
     public override void OnLoadResComplete(Node? obj)
     {
         base.OnLoadResComplete(obj);
-        if (IsGone) return;
         Show(false);
         Draw();
     }

@@ -35,9 +35,16 @@ public sealed partial class NormalBattleView
             else if (distance >= RunSquared || fighter.RunningBehavior is RushToNearestFrontBehavior { IsRush: true }) RunFromStand(f);
         }
         Tweens.Kill(f.Node);
-        f.Transform.Move(target, fRunTime).Eased(Ease.Linear);
-        GameUtility.DelayRun(this, fRunTime, () => RunEnd(f, Speed, Back));
+        var step = f.Transform.Move(target, WholeFrames(fRunTime)).Eased(Ease.Linear);
+        GameUtility.DelayRun(this, fRunTime, () =>
+        {
+            step.Kill(complete: true); // its time begins a frame later; cut off, the figure would stand in every third frame
+            RunEnd(f, Speed, Back);
+        });
     }
+
+    /// <summary>A routine wakes between two frames at the earliest: a step that ended before would stand until then.</summary>
+    private static float WholeFrames(float seconds) => Clock.Delta > 0 ? MathF.Ceiling(seconds / Clock.Delta - 0.01f) * Clock.Delta : seconds;
 
     public void RunEnd(FighterView? f, double Speed, CallBack? Back)
     {

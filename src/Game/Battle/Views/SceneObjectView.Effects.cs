@@ -163,11 +163,11 @@ public partial class SceneObjectView
     protected void RemoveEffectViews()
     {
         dicEffectView.Clear();
+        FreezeStoneViewNum = 0; // before they go: the last one lets the figure move again
         foreach (var view in (BaseEffectView[])[.. Effects.Values, .. SkillViews])
             if (view != null) view.Remove();
         Effects.Clear();
         SkillViews.Clear();
-        FreezeStoneViewNum = 0;
     }
 
     /// <summary>Null for a row that doesn't exist.</summary>

@@ -66,6 +66,7 @@ public class LumoDrag : Component
 
     protected override void OnCreate()
     {
+        if (MoveTarget == null) MoveTarget = Transform as UiRect;
         var pointer = EventTriggerListener.Get(Node);
         pointer.onDragBegin = (_, e) => OnBeginDrag(e);
         pointer.onDrag = (_, e) => OnDrag(e!);

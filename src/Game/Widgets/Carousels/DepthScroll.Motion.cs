@@ -23,7 +23,9 @@ public abstract partial class DepthScroll
         var last = mScrollableCellNumber > 0 ? mScrollableCellNumber + VisibleCellNumber - 1 : 0;
         if (index < 0 || index > last)
         {
-            Log.Warning($"{index}超出可移动范围: 0 - {last}");
+            var text = $"{index}超出可移动范围: 0 - {last}";
+            if (Axis == 1 && mScrollableCellNumber > 0) Log.Info(text);
+            else Log.Warning(text);
             return;
         }
         index = Math.Min(index, mScrollableCellNumber);

@@ -52,11 +52,11 @@ public abstract partial class BaseContainer
     public void Display(bool forcerefreshcellsize)
     {
         MoveWindow();
-        Pass(isRefresh: false, forcerefreshcellsize);
+        Pass(isRefresh: false, forcerefreshcellsize, CurrentScrollIndexValue);
     }
 
     /// <summary>Lets all cells in view show their data again.</summary>
-    public void RefreshDisplay() => Pass(isRefresh: true, isResized: false);
+    public void RefreshDisplay() => Pass(isRefresh: true, isResized: false, CurrentScrollIndexValue);
 
     public void UpdateScrollable()
     {
@@ -131,7 +131,8 @@ public abstract partial class BaseContainer
     /// <summary>Ends a fling, and the way back from beyond an edge.</summary>
     private void ScrollTo(float distance) => ScrollRect.Place(PlaceAt(distance));
 
-    private void Pass(bool isRefresh, bool isResized)
+    /// <param name="scrollIndex">What the cells hear: steps, but cells after a move.</param>
+    private void Pass(bool isRefresh, bool isResized, float scrollIndex)
     {
         if (!passes.Begin()) return;
         try
@@ -139,9 +140,8 @@ public abstract partial class BaseContainer
             var cells = mCellDatas;
             for (var i = 0; IsAmid(cells, i); i++)
             {
-                var step = CurrentScrollIndexValue * CellsPerStep;
-                if (isRefresh) cells[i].OnRefreshDisplay(mMaskRect, RectContentTrasform, step);
-                else cells[i].OnDisplay(mMaskRect, RectContentTrasform, step, isResized);
+                if (isRefresh) cells[i].OnRefreshDisplay(mMaskRect, RectContentTrasform, scrollIndex);
+                else cells[i].OnDisplay(mMaskRect, RectContentTrasform, scrollIndex, isResized);
             }
         }
         finally

@@ -67,7 +67,8 @@ public abstract partial class BaseContainer
     {
         if (mCellDatas is null) return;
         CurrentScrollIndexValue = getCurrentScrollIndexValue();
-        Display(false);
+        MoveWindow();
+        Pass(isRefresh: false, isResized: false, CurrentScrollIndexValue * CellsPerStep);
         CheckCellPostionCorrect(mCurrentScrollDir, false, true);
     }
 
