@@ -45,7 +45,6 @@ public sealed partial class JointSkillItem
         skillCancel = Transform.Parent != null ? Transform.Parent.Parent.Part<LumoImage>("SkillCancel") : null;
         skillCancel.Show(false);
         canvasRaycast = Manager.View != null ? Manager.View.Node.Get<LumoGraphicRaycaster>() : null;
-        FindGround();
     }
 
     private void FindGround()

@@ -95,6 +95,10 @@ public sealed partial class JointSkillItem : Component
             heard = Manager.Scene?.Battle;
             heard?.Hear<AutoGhostSkillSwitch>(EBattleStateView.AutoGhostSkillStateUpdate, OnAutoGhostSkillStateUpdate);
         }
+        // what was true of the skill or the stage before counts no more
+        CancelEnabled = true;
+        timeNode.Show(false);
+        FindGround();
         if (bInit) return;
         bInit = true;
         BG = Transform.Part<LumoImage>("BG");

@@ -40,8 +40,10 @@ public sealed partial class SkillItem : Component
         Init();
         if (!isSkillChange) ResetRootPos();
         heard.End();
-        if (!ReferenceEquals(fighter, this.fighter)) EndCast();
+        var isAnother = !ReferenceEquals(fighter, this.fighter);
         (this.fighter, skillDataList, Cost) = (fighter, skills, 0);
+        if (isAnother) EndCast();
+        if (isAnother && SkillUpEffActive) EndSkillUp(); // the end of his effect is not heard any more
         Back = call ?? Back;
         if (!IsEmpty) ShowHero(fighter!);
         else DropExtra();

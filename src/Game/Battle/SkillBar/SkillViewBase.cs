@@ -60,6 +60,7 @@ public abstract partial class SkillViewBase : Component
     public virtual void ReStart()
     {
         RemoveAllEvent();
+        MasterSkillShowTimer(); // nobody would hide the former fight's icon
         IdleTime = 0;
         mTeam = Manager.Scene?.Battle.Attackers;
         RefreshAllFighterDic();

@@ -32,6 +32,13 @@ public abstract class BossDamagePanel : Component
         if (show) buffs.Show();
     }
 
+    /// <summary>Binds another boss. <see cref="ReStart"/> lets the panel hear of it.</summary>
+    public void SetData(Fighter owner)
+    {
+        BindSceneObject = owner;
+        SpawnSkillIcons();
+    }
+
     public void SetBuff(int iActived) => buffs.SetBuff(iActived);
 
     public void ReStart()
