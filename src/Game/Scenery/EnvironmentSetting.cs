@@ -34,9 +34,8 @@ public partial class EnvironmentSetting : Component
         EnvironmentSetting? first = null;
         foreach (var setting in environmentSetting.Value.Values)
         {
-            if (ReferenceEquals(setting, leaving)) continue;
             if (first is null) first = setting;
-            else if (CheckActive(setting.Transform)) return setting;
+            else if (!ReferenceEquals(setting, leaving) && CheckActive(setting.Transform)) return setting;
         }
         return first;
     }
@@ -97,10 +96,10 @@ public partial class EnvironmentSetting : Component
         sky.Transform.Rotation = main.Transform.Rotation;
     }
 
-    /// <summary>One that is not shown leaves nothing behind.</summary>
+    /// <summary>One that is not shown leaves nothing behind. One that is switched off alone, on a node that stays, can go on being shown.</summary>
     protected override void OnDisable()
     {
-        if (ReferenceEquals(curShowSetting.Value, this)) m_UpdateEnvironmentSetting(Choose(this));
+        if (ReferenceEquals(curShowSetting.Value, this)) m_UpdateEnvironmentSetting(Choose(Enabled ? this : null));
     }
 
     protected override void OnDestroy() => environmentSetting.Value.Remove(InstanceId);

@@ -24,7 +24,6 @@ public sealed class AlphaFadeBehaviour : Component
     private readonly State_FadeIn m_FadeInState = new();
     private readonly State_FadeOut m_FadeOutState = new();
     private StateMachine<AlphaFadeBehaviour>? stateMachine;
-    private float m_TimeCounter;
     private bool hasChanged, isHidden;
 
     public enum FadeType
@@ -56,36 +55,37 @@ public sealed class AlphaFadeBehaviour : Component
 
     protected override void OnUpdate() => stateMachine?.Update();
 
-    protected override void OnDestroy()
+    /// <summary>With its node it gives its materials back at once: others may wear them.</summary>
+    protected override void OnDisable()
     {
-        ShutDown();
+        if (!Node.ActiveInScene) End();
+    }
+
+    protected override void OnDestroy() => End();
+
+    private void End()
+    {
+        stateMachine?.StopMachine(true);
         PutBack();
     }
 
-    private void Begin()
+    /// <summary>One step further; true after the last one. Things on one material fade together.</summary>
+    private bool Move()
     {
-        m_TimeCounter = FadeTime > 0 ? Math.Abs(m_TimeCounter - FadeTime) % FadeTime : 0;
-        Enabled = true;
-    }
-
-    /// <summary>The share of the fade that is over after this frame.</summary>
-    private float Advance()
-    {
-        m_TimeCounter += Clock.Delta;
-        return FadeTime > 0 ? m_TimeCounter / FadeTime : 1;
-    }
-
-    private void Show(float share)
-    {
-        var alpha = Math.Clamp(share * (1 - FinalAlpha) + FinalAlpha, 0, 1);
+        var isOver = true;
         foreach (var material in m_MaterialList)
         {
-            if (material == null) continue;
-            var color = material.GetColor(BaseColor);
-            // as long as another one hides, nothing on its material becomes more visible
-            if (looks.Value.TryGetValue(material, out var look) && look.Hidden > (isHidden ? 1 : 0) && color.A < alpha) continue;
-            material.Set(BaseColor, color with { A = alpha });
+            if (material == null || !looks.Value.TryGetValue(material, out var look)) continue;
+            if (look.Frame != Clock.Frame)
+            {
+                var step = FadeTime > 0 ? Clock.Delta / FadeTime : 1;
+                look.Shown = Math.Clamp(look.Shown + (look.Hidden > 0 ? -step : step), 0, 1);
+                look.Frame = Clock.Frame;
+                material.Set(BaseColor, material.GetColor(BaseColor) with { A = Math.Clamp(look.Shown * (1 - FinalAlpha) + FinalAlpha, 0, 1) });
+            }
+            isOver &= look.Shown == (isHidden ? 0 : 1);
         }
+        return isOver;
     }
 
     private void Hide()
@@ -131,26 +131,16 @@ public sealed class AlphaFadeBehaviour : Component
         material.Queue = queue;
     }
 
-    private void ShutDown()
-    {
-        stateMachine?.StopMachine(false);
-        m_TimeCounter = 0;
-    }
-
     private sealed class State_FadeIn : BaseState<AlphaFadeBehaviour>
     {
         public override void OnEnter(StateMachine<AlphaFadeBehaviour> machine)
         {
             machine._Instance.Hide();
-            machine._Instance.Begin();
+            machine._Instance.Enabled = true;
         }
 
-        public override void Update(StateMachine<AlphaFadeBehaviour> machine)
-        {
-            var share = machine._Instance.Advance();
-            machine._Instance.Show(1 - share);
-            if (share >= 1) machine._Instance.ShutDown();
-        }
+        /// <summary>Nearly gone, it stays awake: it must hear when its node goes.</summary>
+        public override void Update(StateMachine<AlphaFadeBehaviour> machine) => machine._Instance.Move();
 
         public override void OnExit(StateMachine<AlphaFadeBehaviour> machine) => Rest(machine._Instance);
     }
@@ -160,16 +150,12 @@ public sealed class AlphaFadeBehaviour : Component
         public override void OnEnter(StateMachine<AlphaFadeBehaviour> machine)
         {
             machine._Instance.Reveal();
-            machine._Instance.Begin();
+            machine._Instance.Enabled = true;
         }
 
         public override void Update(StateMachine<AlphaFadeBehaviour> machine)
         {
-            var share = machine._Instance.Advance();
-            machine._Instance.Show(share);
-            if (share < 1) return;
-            machine._Instance.ShutDown();
-            machine._Instance.PutBack();
+            if (machine._Instance.Move()) machine._Instance.End();
         }
 
         public override void OnExit(StateMachine<AlphaFadeBehaviour> machine) => Rest(machine._Instance);
@@ -185,5 +171,9 @@ public sealed class AlphaFadeBehaviour : Component
     {
         /// <summary>Things that have changed it, and those of them that are to be seen through.</summary>
         public int Users, Hidden;
+
+        /// <summary>From 1 down to 0 and back, one step a frame.</summary>
+        public float Shown = 1;
+        public int Frame;
     }
 }

@@ -46,6 +46,9 @@ public class FogBetterMgr : Component
         globals.Set(DistOffset, mFogDistOffset);
     }
 
+    /// <summary>It comes back with its scene.</summary>
+    protected override void OnEnable() => SetFog();
+
     protected override void OnStart() => SetFog();
 
     protected override void OnUpdate()
@@ -53,5 +56,10 @@ public class FogBetterMgr : Component
         if (mRealTimeUpdate) SetFog();
     }
 
-    protected override void OnDestroy() => Shader.Globals.SetKeyword(_FOG_BETTER_ON, false);
+    /// <summary>Another scene may be there already.</summary>
+    protected override void OnDestroy()
+    {
+        Shader.Globals.SetKeyword(_FOG_BETTER_ON, false);
+        Array.Find(Scene.All<FogBetterMgr>(), static other => other.Running)?.SetFog();
+    }
 }

@@ -24,10 +24,12 @@ public class CustomGILight : Component
         SetGlobalParams();
     }
 
+    /// <summary>Another scene may be there already.</summary>
     protected override void OnDisable()
     {
         Publish(1, Color.White, 1, Color.White, 1);
         Switch(false);
+        Array.Find(Scene.All<CustomGILight>(), static other => other.Running)?.OnEnable();
     }
 
     private static void Switch(bool on)

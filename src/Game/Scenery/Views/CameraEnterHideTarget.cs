@@ -5,11 +5,13 @@ public class CameraEnterHideTarget : Component
 {
     private const string HideLayer = "Hide";
 
+    /// <summary>What is hidden: its own layer, and how many boxes hold the camera for it.</summary>
+    private static readonly PerWorld<Dictionary<Node, (int Layer, int Boxes)>> hidden = new(static () => []);
+
     public Data[] Colliders = [];
 
     private Transform? mMainCamera;
     private Data? mInCollider;
-    private int[] oldLayers = [];
     private int mHideLayer;
 
     protected override void OnCreate()
@@ -23,18 +25,18 @@ public class CameraEnterHideTarget : Component
     {
         if (Clock.Frame % 2 == 0 || mMainCamera == null && !FindCamera()) return;
         var place = mMainCamera!.Position;
-        if (mInCollider is { } held)
-        {
-            if (!held.Contains(place)) Show();
-            return;
-        }
+        if (mInCollider?.Contains(place) == true) return;
+        Show();
         foreach (var entry in Colliders)
         {
             if (!entry.Contains(place)) continue;
             mInCollider = entry;
-            oldLayers = Array.ConvertAll(entry.Hides, static node => node == null ? 0 : node.Layer);
             foreach (var node in entry.Hides)
-                if (node != null) node.Layer = mHideLayer;
+            {
+                if (node == null) continue;
+                hidden.Value[node] = hidden.Value.TryGetValue(node, out var known) ? known with { Boxes = known.Boxes + 1 } : (node.Layer, 1);
+                node.Layer = mHideLayer;
+            }
             return;
         }
     }
@@ -49,9 +51,13 @@ public class CameraEnterHideTarget : Component
 
     private void Show()
     {
-        for (var i = 0; i < oldLayers.Length; i++)
-            if (mInCollider!.Hides[i] is { } node && node != null) node.Layer = oldLayers[i];
-        (mInCollider, oldLayers) = (null, []);
+        foreach (var node in mInCollider?.Hides ?? [])
+        {
+            if (node is null || !hidden.Value.Remove(node, out var known)) continue;
+            if (known.Boxes > 1) hidden.Value[node] = known with { Boxes = known.Boxes - 1 };
+            else if (node != null) node.Layer = known.Layer;
+        }
+        mInCollider = null;
     }
 
     [Stored]

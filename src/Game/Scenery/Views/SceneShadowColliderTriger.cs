@@ -8,6 +8,9 @@ public class SceneShadowColliderTriger : Component, ITriggerListener
     /// <summary>What casts shadows before any such place changes it.</summary>
     private static readonly PerWorld<Dictionary<Renderer, bool>> OrgShadowEnableDic = new(static () => []);
 
+    /// <summary>In how many such places somebody is: the last one gives him his light back.</summary>
+    private static readonly PerWorld<Dictionary<HitShape, int>> places = new(static () => []);
+
     /// <summary>The light that is left.</summary>
     public float ShadowAreaColor = 0.5f;
 
@@ -25,6 +28,7 @@ public class SceneShadowColliderTriger : Component, ITriggerListener
         {
             if (other.Node.Get<WorldItemControl>() == null) return;
             Objdic[other] = renderers = other.Node.GetAll<Renderer>(Reach.AllBelow);
+            places.Value[other] = places.Value.GetValueOrDefault(other) + 1;
             if (CloseRealShadow)
                 foreach (var renderer in renderers) OrgShadowEnableDic.Value.TryAdd(renderer, renderer.CastsShadows);
         }
@@ -32,22 +36,25 @@ public class SceneShadowColliderTriger : Component, ITriggerListener
         {
             if (!Darken(renderer, Math.Abs(1 - ShadowAreaColor))) continue;
             if (CloseRealShadow) renderer.CastsShadows = false;
+            else if (OrgShadowEnableDic.Value.TryGetValue(renderer, out var casts)) renderer.CastsShadows = casts;
         }
     }
 
     public void Left(HitShape other)
     {
-        if (Objdic.Remove(other, out var renderers)) Brighten(renderers);
+        if (Objdic.Remove(other, out var renderers)) Release(other, renderers);
     }
 
     protected override void OnDisable()
     {
-        foreach (var renderers in Objdic.Values) Brighten(renderers);
+        foreach (var (other, renderers) in Objdic) Release(other, renderers);
         Objdic.Clear();
     }
 
-    private void Brighten(Renderer[] renderers)
+    private void Release(HitShape other, Renderer[] renderers)
     {
+        if (--places.Value[other] > 0) return;
+        places.Value.Remove(other);
         foreach (var renderer in renderers)
             if (Darken(renderer, 0) && OrgShadowEnableDic.Value.TryGetValue(renderer, out var casts)) renderer.CastsShadows = casts;
     }

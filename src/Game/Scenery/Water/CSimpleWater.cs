@@ -52,8 +52,9 @@ public class CSimpleWater : CMirrorReflection
         _SimpleWaterList.Value.Remove(this);
     }
 
+    /// <summary>Effects on the picture may need it too.</summary>
     private static void SetDepth(bool on)
     {
-        if (Main is { } main) main.DepthTexture = on;
+        if (Main is { } main) main.DepthTexture = on || CPostProcessManager.instance.is_need_camera_depth;
     }
 }

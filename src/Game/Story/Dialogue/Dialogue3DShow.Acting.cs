@@ -33,8 +33,8 @@ public sealed partial class Dialogue3DShow
     {
         if (!mUseOldVersionAnim)
         {
-            InitDefaultAni(states is { Length: >= 3 } && Enum.TryParse(states[0], out EStoryRolePose pose) && Enum.TryParse(states[1], out EStoryRoleMood mood)
-                && Enum.TryParse(states[2], out EStoryRoleAction action) ? new() { Pose = pose, Mood = mood, Action = action } : null);
+            InitDefaultAni(states is { Length: >= 3 } && Read(states[0], out EStoryRolePose pose) && Read(states[1], out EStoryRoleMood mood)
+                && Read(states[2], out EStoryRoleAction action) ? new() { Pose = pose, Mood = mood, Action = action } : null);
             return;
         }
         if (states is not { Length: > 0 })
@@ -97,7 +97,7 @@ public sealed partial class Dialogue3DShow
             else GameConsole.Error(NoStates, this);
             return;
         }
-        if (states is not { Length: > 0 } || !Enum.TryParse(states[0], out EStoryRolePose pose))
+        if (states is not { Length: > 0 } || !Read(states[0], out EStoryRolePose pose))
         {
             GameConsole.Error("解析配置动作失败: arg state null or zero length or enum parse failed", this);
             return;
@@ -164,6 +164,13 @@ public sealed partial class Dialogue3DShow
         }
         callback?.Invoke();
         return 0;
+    }
+
+    /// <summary>By its own name only: clips are called by it.</summary>
+    private static bool Read<T>(string name, out T value) where T : struct, Enum
+    {
+        value = default;
+        return Enum.IsDefined(typeof(T), name) && Enum.TryParse(name, out value);
     }
 
     private string GetAnimName(Dialogue3DRoleState state) => GetAnimName(state.Pose, state.Mood, state.Action);

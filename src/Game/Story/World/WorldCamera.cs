@@ -86,7 +86,7 @@ public sealed class WorldCamera : Component
     {
         if (Transform.Parent is { } rig)
         {
-            var goal = isHorizontal ? rig.Position with { X = Math.Clamp(target.Position.X, HorizontalMin_X, HorizontalMax_X) } : target.Position;
+            var goal = isHorizontal ? rig.Position with { X = MathEx.Clamp(target.Position.X, HorizontalMin_X, HorizontalMax_X) } : target.Position;
             rig.Position = Vector3.Lerp(rig.Position, goal, Math.Clamp(NormalLerpTime, 0, 1));
         }
         if (!IsInNormalLerpStatus) Recover();

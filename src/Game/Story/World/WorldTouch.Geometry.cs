@@ -31,6 +31,6 @@ public sealed partial class WorldTouch
             var way = at - DragBeginPos;
             if (way != Vector2.Zero) at = DragBeginPos + Vector2.Normalize(way) * LimitDistance;
         }
-        return new(Math.Clamp(at.X, LimitLeftRight.X, LimitLeftRight.Y), Math.Clamp(at.Y, LimitTopBottom.X, LimitTopBottom.Y));
+        return new(MathEx.Clamp(at.X, LimitLeftRight.X, LimitLeftRight.Y), MathEx.Clamp(at.Y, LimitTopBottom.X, LimitTopBottom.Y));
     }
 }
