@@ -24,7 +24,7 @@ local VICTORY_SECONDS = 2
 -- To skip one of these is to lose it.
 local UNSKIPPABLE = { Guard = true, TryPlay = true, SoulDuel = true }
 local JOINT_SKILLS_BY_THEMSELVES, JOINT_BANNER_SOUND, ALL_SPEEDS = 67, 2035, 1
-local PRACTICE_POST, FRAMES_A_SECOND = 3014, 30
+local PRACTICE_POST = 3014
 local CAMP, TEAM, TANSY = 3001, 5, 1010
 
 -- The stage and the heroes of the present battle, its result, and the call that ends it.
@@ -85,7 +85,7 @@ function BattleFlow.Leave() Close(function() UIManager.Switch("Town") end) end
 
 -- To the road of lamps, where the one that was won begins to burn.
 function BattleFlow.GoOn()
-    Close(function() UIManager.Switch("Town", { seen = function() UIManager.Open("StageMap", { lit = stage }) end }) end)
+    Close(function() UIManager.Switch("Town", { seen = function() UIManager.Open("StageMap", { lit = result.isWon and stage or nil }) end }) end)
 end
 
 -- The last fight once more, as it was.
@@ -159,7 +159,7 @@ local function Decided(fight)
     local battle = Controller()
     local function EndPose() app.BattleManager.ShowFightPoseEnd() end
     if isCamp or stage == PRACTICE_POST then return Clock.After(VICTORY_SECONDS, EndPose) end
-    result = { isWon = Outcome.IsWon(fight), seconds = fight.frame // FRAMES_A_SECOND, out = Outcome.WentOut(fight), joined = joined }
+    result = { isWon = Outcome.IsWon(fight), seconds = math.floor(battle.Scene.FormerTime + battle.Scene.Time + 0.01), out = Outcome.WentOut(fight), joined = joined }
     result.goals = Goals.Judge(stage, result)
     if result.isWon then
         Deeds.Done("won")

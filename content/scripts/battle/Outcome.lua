@@ -30,6 +30,17 @@ function Outcome.WentOut(fight)
     return count
 end
 
+local function Row(class, id) return app.TamselCore.ConfigManager.Instance:GetConfigFromDic(class, id) end
+
+-- What two heroes do together counts half for each; one who is there without the other has all of it.
+local function Share(skill, byHero)
+    local row, authors = Row(app.battle_skill_cfg, Row(app.card_skills_cfg, skill.Sid).skills[0]), {}
+    for _, card in ipairs { row.CombineM, row.CombineG } do authors[#authors + 1] = byHero[card * 10] end
+    for _, author in ipairs(authors) do
+        author.damage, author.healed = author.damage + skill.DmgOut // #authors, author.healed + skill.HpRecover // #authors
+    end
+end
+
 -- Who has done how much, over all waves.
 function Outcome.Ranking()
     local byHero, rows, report = {}, {}, app.BattleManager.Inst:GetStatisticsNormal()
@@ -42,6 +53,7 @@ function Outcome.Ranking()
             end
             if row then row.damage, row.taken, row.healed = row.damage + hero.DmgOut, row.taken + hero.DmgIn, row.healed + hero.HpRecover end
         end
+        for _, skill in ipairs(wave.AtkCombineSkills[1] or {}) do Share(skill, byHero) end
     end
     table.sort(rows, function(a, b) return a.damage > b.damage end)
     return rows

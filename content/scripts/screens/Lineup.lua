@@ -23,6 +23,7 @@ end
 -- Where it goes, who waits there, and what earns a star.
 function Lineup:Announce()
     self:Say("text_Stage", Texts.Get("stage." .. self.stage))
+    if tostring(Row(app.monster_group_cfg, self.stage).GroupType) == "SoulDuel" then self.marked.obj_Home:Get(app.Label).Text = Texts.Get("lineup.last") end
     local foes, known = {}, {}
     for _, wave in ipairs(Army.List(Row(app.monster_group_cfg, self.stage).DefaultDefenserSids)) do
         for _, id in ipairs(Army.List(wave)) do

@@ -1,4 +1,5 @@
 -- Everything that can happen in a fight, at the touch of a disc: to a straw warden, or to the hero.
+local Clock = require "Clock"
 local Screen = require "Screen"
 local Sound = require "Sound"
 local Tabs = require "Tabs"
@@ -7,6 +8,9 @@ local Texts = require "Texts"
 local PracticePost = Screen.New { layer = "InfoLayer" }
 local HARM, HELP, HOLD, RULE = { r = 0.84, g = 0.28, b = 0.42, a = 1 }, { r = 0.46, g = 0.63, b = 0.53, a = 1 }, { r = 0.55, g = 0.42, b = 0.66, a = 1 }, { r = 0.35, g = 0.72, b = 0.79, a = 1 }
 local NUMBERS = 5
+
+-- The missiles of joint skills are only there to be seen; the blow falls when they land.
+local LANDS, blows = 0.4, { [50021] = 30191, [50022] = 30192, [50023] = 30194, [50024] = 30195 }
 
 -- Nobody goes out here: the wardens have it by birth.
 local LOCKED = 30525
@@ -133,6 +137,8 @@ function PracticePost:Try(row, family)
     if family.class == app.missle_cfg then
         local missile = app.BattleUtils.CreateMissleCfg(row, other.GlobalScale, other.Scene)
         other.Effect:CreateWithAddEffect(missile, other.Uid, target.Uid, target.Trans.Pos, SkillOf(other), nil)
+        local blow = blows[row.id]
+        if blow then Clock.After(LANDS / math.max(app.Clock.Scale, 1), function() if not self.isClosed and not target.IsDie then target.Effect:AddEffect(blow, other.Uid, SkillOf(other), nil) end end) end
     elseif family.class == app.summon_cfg then
         target.Effect:CreateWithAddEffect(row, target.Uid, other.Uid, other.Trans.Pos, SkillOf(target), nil)
     else

@@ -8,17 +8,23 @@ local Screen = require "Screen"
 local UIManager = require "UIManager"
 
 local StageMap = Screen.New { grows = true }
-local TANSY, MERRIN, TRY, BELL_TOWER, PRACTICE, CAMP, WALK = 1010, 1040, 3012, 3003, 3014, 0, -1
+local TANSY, MERRIN, TRY, BELL_TOWER, LAST_WAY, PRACTICE, CAMP, WALK = 1010, 1040, 3012, 3003, 3010, 3014, 0, -1
 local stages, spots = { 3001, 3002, BELL_TOWER }, { 3011, TRY, 3013, CAMP, WALK, PRACTICE }
 local STARS, WIDTH, HEIGHT, NEAREST, WHEEL = 3, 1040, 510, 1.8, 400
 local FRAME, STEP = 0.03, 0.05
 
 function StageMap.IsWon(stage) return Save.Get("won" .. stage, 0) > 0 end
 
+-- The tower's lamp burns whichever way its keeper was beaten.
+local function Burns(stage)
+    for way = stage, stage == BELL_TOWER and LAST_WAY or stage do if StageMap.IsWon(way) then return true end end
+    return false
+end
+
 -- How many of the road's lamps burn, and how many there are.
 function StageMap.Lamps()
     local lit = 0
-    for _, stage in ipairs(stages) do if StageMap.IsWon(stage) then lit = lit + 1 end end
+    for _, stage in ipairs(stages) do if Burns(stage) then lit = lit + 1 end end
     return lit, #stages
 end
 
@@ -26,13 +32,15 @@ function StageMap:OnOpen()
     local map = self.marked.obj_Map:Get(app.ScrollView)
     map:setScaleRange(WIDTH, HEIGHT, 1, NEAREST)
     map.ScaleInvFactor = WHEEL
+    local lit = self.arguments.lit
+    if lit and lit > BELL_TOWER and lit <= LAST_WAY then lit = BELL_TOWER end
     for number, stage in ipairs(stages) do
         StageMap.Count(self.marked["lumobtn_Stage" .. number], stage)
-        self:Light(number, StageMap.IsWon(stage) and stage ~= self.arguments.lit)
+        self:Light(number, Burns(stage) and stage ~= lit)
     end
-    self:Pave(self.arguments.lit)
+    self:Pave(lit)
     for number, stage in ipairs(spots) do StageMap.Count(self.marked["lumobtn_Spot" .. number], stage) end
-    if self.arguments.lit then Clock.After(0.5, function() self:Kindle(self.arguments.lit) end) else self:LookAhead() end
+    if lit then Clock.After(0.5, function() self:Kindle(lit) end) else self:LookAhead() end
 end
 
 -- What was won shows its stars.
@@ -55,7 +63,7 @@ end
 -- It burns up to the first lamp that is out, or that is about to burn.
 function StageMap:Pave(fresh)
     for number, stage in ipairs(stages) do
-        if stage == fresh or not StageMap.IsWon(stage) then return end
+        if stage == fresh or not Burns(stage) then return end
         self:Burn(number, 1)
     end
 end
@@ -64,7 +72,7 @@ function StageMap:RunOn()
     if self.isClosed then return end
     for number, stage in ipairs(stages) do
         local burnt = self.marked["image_Light" .. number].FillAmount
-        if not StageMap.IsWon(stage) then return end
+        if not Burns(stage) then return end
         if burnt < 1 then
             self:Burn(number, math.min(burnt + STEP, 1))
             return Clock.After(FRAME, function() self:RunOn() end)
@@ -76,7 +84,7 @@ end
 function StageMap:Kindle(stage)
     if self.isClosed then return end
     for number, at in ipairs(stages) do
-        if at == stage and StageMap.IsWon(stage) then
+        if at == stage and Burns(stage) then
             Loader.Instance("Effect/Duskhollow/ui_lamp_lights", self.marked["lumobtn_Stage" .. number].Transform, function(light)
                 if self.isClosed then return end
                 Loader.Settle(light)
@@ -95,7 +103,7 @@ end
 -- The first lamp that is still out.
 function StageMap:LookAhead()
     for number, stage in ipairs(stages) do
-        if not StageMap.IsWon(stage) then return self:Flicker(number) end
+        if not Burns(stage) then return self:Flicker(number) end
     end
 end
 

@@ -21,6 +21,9 @@ local doors = {
     Name = "Naming",
 }
 
+-- Which notice hangs there: a new one has a red point again.
+local function Issue() return Season.news and require("Valley").IsMillLit() and 2 or 1 end
+
 function Town:OnOpen()
     self.node.Name = "MainView"
     self.heroes, self.worn = {}, {}
@@ -45,12 +48,13 @@ function Town:OnOpen()
         if key:find("^lumobtn_") and key ~= "lumobtn_Touch" then self:Hang(part) end
     end
     self:Refresh()
-    app.RedPointManager.Instance:SetRedpointState(NOTICES, Save.Get("noticesRead", 0) == 0 and 1 or 0, -1)
+    app.RedPointManager.Instance:SetRedpointState(NOTICES, Save.Get("noticesRead", 0) < Issue() and 1 or 0, -1)
 end
 
 -- Who the warden is, what is new, how many lamps of the road burn, and a dot where somebody waits.
 function Town:Refresh()
-    local news = Season.news and Season.news[Texts.Language()] or Deeds.Count("story") > 0 and Texts.Get("town.thanks")
+    -- first the lamp by the mill: that is where a touched notice leads
+    local news = require("Valley").IsMillLit() and (Season.news and Season.news[Texts.Language()] or Texts.Get("town.thanks"))
     if news then self.marked.lumobtn_Notice.Transform:Find("Text").Node:Get(app.Label).Text = news end
     local lit, all = require("StageMap").Lamps()
     self.marked.lumobtn_Name.Transform:Find("Text").Node:Get(app.Label).Text = Warden.Name()
@@ -58,9 +62,11 @@ function Town:Refresh()
     self:Say("text_Lamps", lit .. " / " .. all)
     self.marked.lumorawimage_Head:LoadImage(Army.Head(TANSY))
     self.marked.lumobtn_Mail.Transform:Find("RedPoint").Node.Active = require("Mail").Unread()
-    self.marked.lumobtn_Quests.Transform:Find("RedPoint").Node.Active = Deeds.Waiting()
+    self:Remind()
     if self.court then self:Gather() end
 end
+
+function Town:Remind() self.marked.lumobtn_Quests.Transform:Find("RedPoint").Node.Active = Deeds.Waiting() end
 
 -- It stays dark until all of them stand in the court, unless that takes too long.
 function Town:Await(last)
@@ -143,6 +149,7 @@ function Town:Touch(position)
     if not animator then return end
     Sound.Play("ui_tab")
     Deeds.Done("petted")
+    self:Remind()
     animator:SetParameter("state", HABIT)
     Clock.After(HABIT_SECONDS, function() if not self.isClosed then animator:SetParameter("state", IDLE) end end)
 end
@@ -167,9 +174,9 @@ function Town:OnPractice() require("BattleFlow").Practise() end
 
 -- Whoever has read it finds no red point any more, and goes to the mill unless another sign was pressed since.
 function Town:OnNotice()
-    Save.Set("noticesRead", 1)
+    Save.Set("noticesRead", Issue())
     app.RedPointManager.Instance:RemoveRedPointState(NOTICES, -1)
-    self:Tell(Texts.Get(Deeds.Count("story") > 0 and "town.retold" or "town.read"))
+    self:Tell(Texts.Get(require("Valley").IsMillLit() and "town.retold" or "town.read"))
     local before = self.visited
     Clock.After(1.4, function() if not self.isClosed and self.visited == before then UIManager.Switch("Story") end end)
 end

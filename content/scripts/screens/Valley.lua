@@ -29,6 +29,7 @@ end
 
 -- Whoever tells its story has lit it there.
 function Valley.ToldOfTheMill() Keep(LAMP_OF_THE_MILL) end
+function Valley.IsMillLit() return IsLit(LAMP_OF_THE_MILL) end
 
 local function Burn(lamp) lamp:Find("Dark").Node.Active, lamp:Find("Lit").Node.Active = false, true end
 

@@ -8,7 +8,14 @@ public sealed partial class BattleScene
     /// <summary>Seconds of battle; stands while a master skill holds everything still.</summary>
     public double Time { get; set; }
 
-    public void ReInitTime() => Time = 0;
+    /// <summary>Seconds of battle in the bouts before this one.</summary>
+    public double FormerTime { get; set; }
+
+    public void ReInitTime()
+    {
+        FormerTime += Time;
+        Time = 0;
+    }
 
     public void AddFrameTime() => Time += FrameDelta;
 

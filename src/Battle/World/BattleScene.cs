@@ -186,6 +186,7 @@ public sealed partial class BattleScene : BattleEvent
         RemoveAllSceneObject();
         ClearAllSceneObjectsDestroyed();
         Frame = 0;
+        FormerTime = 0;
         Time = 0;
         UniID = 0;
         distanceIndex = 0;
