@@ -108,13 +108,13 @@ public sealed class SampleFightTests
         Assert.Equal([], offered.Select(id => $"effect.{id}").Where(text => !texts.Contains(text)));
     }
 
-    /// <summary>Tansy's run of four strokes, of which the third comes three times.</summary>
+    /// <summary>Tansy's run: a dash and four strokes, of which the second is repeated.</summary>
     [Fact]
     public void The_text_tells_every_frame_of_a_skill_and_what_fighters_do_beside_casting()
     {
         var text = Tell(HeadlessBattle.Create(Read("duel")));
         var cast = text[text.IndexOf("skill:101041", StringComparison.Ordinal)..];
-        Assert.Equal(["0", "1", "2", "2", "2", "3"], Regex.Matches(cast, @" Frame +A1:1010 frame:101041(\d)").Take(6).Select(frame => frame.Groups[1].Value));
+        Assert.Equal(["0", "1", "2", "2", "3"], Regex.Matches(cast, @" Frame +A1:1010 frame:101041(\d)").Take(5).Select(frame => frame.Groups[1].Value));
         Assert.All((string[])["Walk", "LieDown", "GetUp"], word => Assert.Matches($@"\d {word} +[AD]\d:", text));
     }
 

@@ -10,8 +10,8 @@ public static class Habits
 {
     public static IEnumerable<FigureClip> For(Figure figure) => figure switch
     {
-        Tansy => [new("habit_1", 2.4f, false, Juggle)],
-        Osk => [new("habit_1", 2.6f, false, HideUnderLid), new("attack_1", 0.8f, false, Punch, 0.3f)],
+        Tansy => [new("habit_1", 2.4f, false, Juggle), new("skill2_1", 1.2f, false, FourStrokes, 0.4f)],
+        Osk => [new("habit_1", 2.6f, false, HideUnderLid), new("attack_1", 0.8f, false, Punch, 0.3f), new("skill2_1", 1.2f, false, DropBarrel, 0.5f)],
         Pell => [new("habit_1", 2.8f, false, DrinkHimself), new("attack_1", 0.8f, false, Point, 0.3f)],
         Merrin => [new("habit_1", 2.8f, false, PolishLantern), new("attack_1", 0.8f, false, Point, 0.3f)],
         Fenn => [new("habit_1", 2.4f, false, Preen), new("attack_1", 0.8f, false, Shoot, 0.3f), new("skill1_1", 1.0f, false, Volley, 0.45f)],
@@ -116,6 +116,29 @@ public static class Habits
         pose.Move(HandL, 0, 0.04f, -0.06f * act);
         Brows(pose, 18 * Keys(time, (0, 0), (0.1f, 1), (0.6f, 1), (0.8f, 0)));
         Flicker(pose, time, 0.8f);
+    }
+
+    // leans into the run, then strikes from the right and from the left
+    private static void FourStrokes(Pose pose, float time)
+    {
+        float run = Keys(time, (0, 0), (0.1f, 1), (0.3f, 1), (0.36f, 0)), side = Blip(time, 0.4f, 0.1f) - Blip(time, 0.6f, 0.1f) + Blip(time, 0.8f, 0.1f) - 1.4f * Blip(time, 1.1f, 0.1f), act = MathF.Abs(side);
+        pose.Turn(Body, 26 * run + 10 * act, -36 * side, 0);
+        pose.Move(Root, 0, 0.06f * run, 0.12f * act);
+        pose.Move(HandR, -0.18f * side, 0.1f, 0.24f * act - 0.1f * run);
+        pose.Turn(HandR, 80 * act, 0, 0);
+        Brows(pose, 18 * Keys(time, (0, 0), (0.1f, 1), (1.0f, 1), (1.2f, 0)));
+        Flicker(pose, time, 1.2f);
+    }
+
+    private static void DropBarrel(Pose pose, float time)
+    {
+        float air = Keys(time, (0.1f, 0), (0.32f, 1), (0.5f, 0)), land = Keys(time, (0.48f, 0), (0.54f, 1), (0.8f, 0.6f), (1.15f, 0));
+        pose.Move(Root, 0, 0.9f * air, 0);
+        pose.Stretch(Body, 0.1f * air - 0.24f * land - 0.16f * Blip(time, 0.08f, 0.08f));
+        pose.Move(HandL, -0.05f * air, 0.26f * air - 0.06f * land, 0);
+        pose.Move(HandR, 0.05f * air, 0.26f * air - 0.06f * land, 0);
+        Brows(pose, 18 * Keys(time, (0, 0), (0.1f, 1), (0.9f, 1), (1.2f, 0)));
+        Flicker(pose, time, 1.2f);
     }
 
     // a staff answers when it is pointed

@@ -57,6 +57,9 @@ public static class EffectAssets
             new("ring", 1, Palette.Lamp.Step(-0.2f)) { Life = 0.7f, Size = 9, Mode = "Horizontal", Grow = (0.05f, 0.75f, 1), Alpha = 0.22f, At = new(0, -1.93f, 0) },
             new("dot", 1, Palette.Lamp.Step(-0.2f)) { Life = 1, Size = 9, Mode = "Horizontal", Grow = (0.1f, 0.9f, 1), Alpha = 0.55f, At = new(0, -1.94f, 0) });
 
+        yield return Effect("flare",
+            new("flame", 30, Palette.Ember) { Delay = 0.4f, Life = 0.5f, Size = 0.6f, Speed = 5, From = "Cone", Room = new(0.6f), Grow = (0.4f, 1, 0.2f), At = new(0, 0.5f, 0.3f) },
+            new("smoke", 12, Palette.Ember.Step(-0.1f)) { Delay = 0.4f, Life = 0.5f, Size = 0.9f, Speed = 4.5f, From = "Cone", Room = new(0.6f), Grow = (0.3f, 0.9f, 1.3f), Alpha = 0.5f, Covers = true, At = new(0, 0.5f, 0.3f) });
         yield return Missile("missile_ember", "flame", Palette.Ember, 0.4f);
         yield return Missile("missile_drop", "dot", Palette.Pond, 0.3f);
         yield return Missile("missile_star", "star", Palette.Lamp, 0.42f);

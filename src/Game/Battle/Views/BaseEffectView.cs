@@ -109,7 +109,7 @@ public partial class BaseEffectView : Component
         if (view.BindBattleTarget is { } fighter)
         {
             heard.Add<PropChange>(fighter, ESceneObjectViewEvent.Prop, OnPropChange);
-            if (dRemoveDelayTime > Least)
+            if (dRemoveDelayTime > Least && LastType != EffectViewLastType.Independent) // a blow that stops its target is seen like any other
             {
                 heard.Add(fighter, ESceneObjectViewEvent.EffBreak, OnBreak);
                 heard.Add(fighter, ESceneObjectViewEvent.SkillInterrupt, OnBreak);
