@@ -132,6 +132,11 @@ public partial class FighterView
         if (BindBattleTarget?.AI is not null) SpeedAnim = FighterSpeed;
         if (summonEntranceAni.Length == 0) return;
         PlayAnim(summonEntranceAni);
+        if (activeRoleController?.animator is { } animator)
+        {
+            animator.Play(summonEntranceAni, 0, 0); // a fade would show it standing there before it comes
+            animator.Advance(0);
+        }
         summonEntranceAni = "";
     }
 
