@@ -47,8 +47,10 @@ function Buttons:Throw(direction)
     if not way then return end
     Sound.Play("ui_tab")
     app.Tweens.Kill(flame)
-    flame.LocalPosition = { x = -way.x * 280, y = -way.y * 180, z = 0 }
-    app.TransformTweens.LocalMove(flame, { x = 0, y = 0, z = 0 }, 0.35)
+    app.TransformTweens.LocalMove(flame, { x = way.x * 280, y = way.y * 180, z = 0 }, 0.2):OnComplete(function()
+        flame.LocalPosition = { x = -way.x * 280, y = -way.y * 180, z = 0 }
+        app.TransformTweens.LocalMove(flame, { x = 0, y = 0, z = 0 }, 0.35)
+    end)
 end
 
 return Buttons

@@ -8,7 +8,9 @@ local BURN, HER_ASHES = 0, "Roles/Tansy/prf_Tansy"
 
 local function Effects() return app.CommonEffect.Instance end
 
+-- Mirrors show something also where the player has chosen a picture without them.
 function Materials:Begin(scene)
+    app.GraphicsQualityManager.Instance:SetWaterLevel(app.EQualityLevel.High)
     Switches.Begin(self, scene)
     Effects():Init()
     Effects():CacheRoleSharedMaterials(self.tansy.Node)

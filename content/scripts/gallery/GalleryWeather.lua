@@ -39,8 +39,12 @@ function Weather:TurnHills(isOn)
     self.scene:Find("backdrop").Node:Get(app.FogBetterSingleControl).Enabled = isOn
 end
 
--- The scene's own fog lies beside it.
-function Weather:TurnHaze(isOn, haze) haze.Transform:Find(isOn and "Haze" or "Clear").Node:Get(app.EnvironmentFogSetting):SetFog() end
+-- The scene's own fog lies beside it. A thick one stays before both.
+function Weather:TurnHaze(isOn, haze)
+    haze.Transform:Find(isOn and "Haze" or "Clear").Node:Get(app.EnvironmentFogSetting):SetFog()
+    local weather = app.GraphicsManager.Instance.CurWeatherSys
+    weather:SetWeatherIntensity(weather:GetWeatherIntensity())
+end
 
 function Weather:OnClose()
     Sound.Around {}

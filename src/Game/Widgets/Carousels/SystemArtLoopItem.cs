@@ -13,10 +13,11 @@ public class SystemArtLoopItem : UiComponent
     /// <summary>So near to the middle it can be clicked.</summary>
     internal float Middle { get; set; } = 5;
 
+    /// <summary>What lies too far on one side comes round to the other at once.</summary>
     internal Vector2 Place
     {
         get => UiRect.AnchoredPosition;
-        set => UiRect.AnchoredPosition = value;
+        set => UiRect.AnchoredPosition = Math.Abs(value.X) > AllOffset / 2 ? value - new Vector2(Math.Sign(value.X) * AllOffset, 0) : value;
     }
 
     public void SetIndex(int idx) => index = idx;
@@ -32,10 +33,8 @@ public class SystemArtLoopItem : UiComponent
 
     protected override void OnUpdate()
     {
-        var place = Place;
         UiRect.Rotation = Quaternion.Identity;
-        UiRect.LocalScale = new(1 - ShrinkPerUnit * Math.Abs(place.X));
-        if (Math.Abs(place.X) > AllOffset / 2) Place = place - new Vector2(Math.Sign(place.X) * AllOffset, 0);
+        UiRect.LocalScale = new(1 - ShrinkPerUnit * Math.Abs(Place.X));
     }
 
     protected override void OnDestroy() => call = null;
