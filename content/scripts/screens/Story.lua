@@ -44,6 +44,7 @@ function Story:Begin()
         Loader.Instance("Story/DeadLamp", nil, function(scene)
             if self.isClosed then return scene.Node:Destroy() end
             Loader.Settle(scene)
+            scene:ChangeCameraAdaption()
             self.scene = scene.Node
         end)
     end)
@@ -67,7 +68,7 @@ function Story:Talk()
         self.portraits[side] = portrait
         portrait:Init(side == "Left" and Army.Dressed(TANSY, role[1]) or role[1], side == "Left" and 0 or 1, 2, function()
             portrait:InitDefaultAni(nil)
-            if side ~= lines[1][1] then portrait:FadeOut(0.3) end
+            self:Act(side)
         end)
     end
     self:OnNext()
@@ -82,13 +83,17 @@ function Story:OnNext()
     local sign, edge = self.marked.rect_Name, side == "Left" and 0 or 1
     sign.AnchorMin, sign.AnchorMax, sign.AnchoredPosition = { x = edge, y = 1 }, { x = edge, y = 1 }, { x = edge == 0 and 140 or -140, y = 2 }
     self:Say("text_Line", text)
-    for other, portrait in pairs(self.portraits) do
-        if other ~= side then portrait:FadeOut(0.25) elseif portrait:GetAni() then
-            portrait:FadeIn(0.25)
-            portrait:AutoTalk(1.2 + #text * 0.02, app.EStoryRolePose[line[2]], app.EStoryRoleMood[line[3]])
-        end
-    end
+    for other in pairs(roles) do self:Act(other) end
     Sound.Play("ui_tab")
+end
+
+-- Whoever speaks is bright and moves the mouth; the other one listens. A portrait that is still being loaded joins in when it comes.
+function Story:Act(side)
+    local portrait, line = self.portraits[side], lines[self.line]
+    if not line or not portrait or not portrait:GetAni() then return end
+    if side ~= line[1] then return portrait:FadeOut(0.25) end
+    portrait:FadeIn(0.25)
+    portrait:AutoTalk(1.2 + #Texts.Get("story." .. self.line) * 0.02, app.EStoryRolePose[line[2]], app.EStoryRoleMood[line[3]])
 end
 
 function Story:GoOn()
@@ -103,6 +108,7 @@ function Story:WalkHome()
     Loader.Instance("Story/WayHome", nil, function(scene)
         if self.isClosed then return scene.Node:Destroy() end
         Loader.Settle(scene)
+        scene:ChangeCameraAdaption()
         self.scene:Destroy()
         self.scene = scene.Node
         local director, effect = self.scene:Get(app.Director), app.GraphicsManager.Instance.Effect

@@ -12,7 +12,9 @@ local UIManager = require "UIManager"
 local Valley = Screen.New { layer = "SceneLayer" }
 local IDLE, RUN, STRIKE, SPEED, TURN = 4, 1, 12, 3.4, 12
 local RAIN = "Scenes/common/Weather/RainWeather/Rain Particle System"
-local WEST, EAST, SOUTH, NORTH = -25, 26.5, -3.2, 3.4
+-- She keeps to the road and its verge: posts, signs and fences stand further north.
+local WEST, EAST, SOUTH, NORTH = -25, 26.5, -3.2, 1.25
+local function Road(x) return 0.8 * math.sin(x * 0.21) end
 local keys = { { "Left", "A", 270 }, { "Right", "D", 90 }, { "Up", "W", 0 }, { "Down", "S", 180 } }
 local TANSY, LAMPS, LAMP_OF_THE_MILL = 1010, 3, 2
 -- What is heard between two places of the road, and over how many steps it comes and goes.
@@ -39,15 +41,18 @@ function Valley:OnOpen()
     app.WorldItemControl.ConstLuaCallBack = function(who, isNear, _, item)
         if self.walker and who == self.walker.Node.InstanceId then self:Meet(item, isNear) end
     end
-    Loader.Instance("Scenes/World/Valley", nil, function(world)
-        if self.isClosed then return world.Node:Destroy() end
-        Loader.Settle(world)
-        self.world, self.walker, self.turning = world.Node, world:Find("Walker"), world:Find("Walker/Heading")
-        for number = 1, LAMPS do if IsLit(number) then Burn(world:Find("Lamp_" .. number)) end end
-        Loader.Instance(Army.Look(TANSY), self.turning, function(tansy)
-            if self.isClosed then return end
+    -- She comes first: nobody sees the road without her.
+    Loader.Instance(Army.Look(TANSY), nil, function(tansy)
+        if self.isClosed then return tansy.Node:Destroy() end
+        self.tansy, self.animator, tansy.Node.Active = tansy, tansy.Node:Get(app.Animator), false
+        Loader.Instance("Scenes/World/Valley", nil, function(world)
+            if self.isClosed then return world.Node:Destroy() end
+            Loader.Settle(world)
+            self.world, self.walker, self.turning = world.Node, world:Find("Walker"), world:Find("Walker/Heading")
+            for number = 1, LAMPS do if IsLit(number) then Burn(world:Find("Lamp_" .. number)) end end
+            tansy:SetParent(self.turning, false)
             Loader.Settle(tansy)
-            self.tansy, self.animator = tansy, tansy.Node:Get(app.Animator)
+            tansy.Node.Active = true
             self:Begin()
         end)
     end)
@@ -127,19 +132,22 @@ end
 
 function Valley:Walk()
     if self.isClosed then return end
-    local way, seconds = not self.strikes and self:Way(), math.min(Clock.realNow - self.last, 0.1)
+    local way, seconds, isMoving = not self.strikes and self:Way(), math.min(Clock.realNow - self.last, 0.1), false
     self.last = Clock.realNow
     if way then
         local place = self.walker.Position
         local x, z = place.x, place.z
         x, z = x + math.sin(math.rad(way)) * SPEED * seconds, z + math.cos(math.rad(way)) * SPEED * seconds
-        self.walker.Position = { x = math.max(WEST, math.min(x, EAST)), y = 0, z = math.max(SOUTH, math.min(z, NORTH)) }
+        x = math.max(WEST, math.min(x, EAST))
+        z = math.max(SOUTH, math.min(z, Road(x) + NORTH))
+        self.walker.Position = { x = x, y = 0, z = z }
+        isMoving = math.abs(x - place.x) + math.abs(z - place.z) > SPEED * seconds * 0.2
         self.heading = self.heading + ((way - self.heading + 540) % 360 - 180) * math.min(TURN * seconds, 1)
     end
     self.turning.LocalEuler = { x = 0, y = self.heading, z = 0 }
     self:Listen()
     self:FaceFire()
-    local state = self.strikes and STRIKE or way and RUN or IDLE
+    local state = self.strikes and STRIKE or isMoving and RUN or IDLE
     if state ~= self.state then self.animator:SetParameter("state", state) end
     self.state = state
     Clock.After(0, function() self:Walk() end)
@@ -228,6 +236,7 @@ function Valley:OnClose()
     app.WorldItemControl.ConstLuaCallBack = nil
     Sound.Around {}
     if self.rain then app.GraphicsManager.Instance.CurWeatherSys:SwitchWeather(nil) end
+    if self.tansy then self.tansy.Node:Destroy() end
     if self.world then self.world:Destroy() end
 end
 

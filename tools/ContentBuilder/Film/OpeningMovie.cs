@@ -55,7 +55,7 @@ public static class OpeningMovie
     {
         var smooth = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
         using var night = new SKPaint { ColorFilter = SKColorFilter.CreateColorMatrix([0.16f, 0.10f, 0.04f, 0, 0, 0.06f, 0.17f, 0.07f, 0, 0, 0.10f, 0.16f, 0.26f, 0, 0.02f, 0, 0, 0, 1, 0]) };
-        canvas.DrawImage(lit, 0, 0, smooth, night);
+        canvas.DrawImage(lit, -Landscape.Side, 0, smooth, night);
         canvas.SaveLayer();
         foreach ((var x, var y, var reach, var at) in Lamps)
         {
@@ -65,7 +65,7 @@ public static class OpeningMovie
             canvas.DrawCircle(x, y, wide, hole);
         }
         using var inside = new SKPaint { BlendMode = SKBlendMode.SrcIn };
-        canvas.DrawImage(lit, 0, 0, smooth, inside);
+        canvas.DrawImage(lit, -Landscape.Side, 0, smooth, inside);
         canvas.Restore();
     }
 

@@ -11,7 +11,7 @@ internal static class Landscape
     private const int Width = 1560, Height = 878;
 
     /// <summary>Only wide windows see what lies left and right of the composition.</summary>
-    private const int Side = 260;
+    public const int Side = 260;
 
     public static SKBitmap Draw(Action<SKCanvas> paint) => Picture.Draw("landscape", Width + 2 * Side, Height, canvas =>
     {
