@@ -25,6 +25,7 @@ function GameMain:Start()
     Hooks.Install()
     app.UIModel.Inst:Init()
     Emoji.Load()
+    Sound.Prepare()
     -- ./play --page StageMap begins there, --page Gallery/Lists on a page of it
     local first, page = app.Launcher.Inst.StartPage:match("^([^/]+)/?(.*)$")
     local function Open()

@@ -8,8 +8,10 @@ local COMES, GOES = 1.5, 1.6
 local BLOW_VOLUME, TOGETHER = 0.5, 0.06
 -- What is heard around the player comes and goes within half a second.
 local BLEND = 2
+local STEP, MUSIC = "Audio/step", "^Audio/Music/"
 
 local began, around, near = {}, {}, {}
+local held = {}
 -- The piece that comes when the present one has gone.
 local coming
 
@@ -17,6 +19,16 @@ local coming
 local function Path(id)
     local row = app.TamselCore.ConfigManager.Instance:GetConfigFromDic(app.AudioConfig, id)
     return row and row.path or ""
+end
+
+-- A file comes some frames after it was asked for: too late for what is seen now.
+function Sound.Prepare()
+    local function Hold(path) app.ResourceManager.Instance:LoadAudioClip(path, function(_, use) held[#held + 1] = use end) end
+    Hold(STEP)
+    local rows = app.TamselCore.ConfigManager.Instance:GetConfigDic(app.AudioConfig)
+    for i = 0, rows.Length - 1 do
+        if not rows[i].path:find(MUSIC) then Hold(rows[i].path) end
+    end
 end
 
 -- Equal sounds that begin together add up, so the first is heard for all.
@@ -91,7 +103,8 @@ end
 -- The game starts over.
 function Sound.Forget()
     for _, source in pairs(around) do source.player.Node:Destroy() end
-    around = {}
+    for _, use in ipairs(held) do use:Release() end
+    around, held = {}, {}
 end
 
 return Sound

@@ -15,7 +15,7 @@ public sealed partial class AudioManager
     private bool IsStopMusic;
     private float mFadeInMusicTime, mFadeOutMusicTime;
 
-    /// <summary>Only the newest fade moves the volume.</summary>
+    /// <summary>Only the newest fade moves the volume. Fades take real time: a pause does not hold them, a fast fight does not cut them short.</summary>
     private int newestFade;
 
     public void PlayMusic(string path)
@@ -147,7 +147,7 @@ public sealed partial class AudioManager
         var fade = newestFade;
         var volume = mFadeOutMusicTime > 0 ? MusicVolume : 0;
         var rate = MusicVolume / mFadeOutMusicTime;
-        while (volume > 0 && (volume -= rate * Clock.Delta) > 0)
+        while (volume > 0 && (volume -= rate * Clock.RealDelta) > 0)
         {
             SetFaded(fade, volume);
             yield return null;
@@ -161,7 +161,7 @@ public sealed partial class AudioManager
         var fade = newestFade;
         var volume = 0f;
         var rate = mFadeInMusicTime > 0 ? MusicVolume / mFadeInMusicTime : float.PositiveInfinity;
-        while ((volume += rate * Clock.Delta) < MusicVolume)
+        while ((volume += rate * Clock.RealDelta) < MusicVolume)
         {
             SetFaded(fade, volume);
             yield return null;

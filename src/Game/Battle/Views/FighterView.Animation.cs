@@ -1,3 +1,4 @@
+using System.Collections;
 using static BattleDef;
 
 // What the figure plays follows the fighter's behaviours; its speed follows the fighter's.
@@ -219,11 +220,24 @@ public partial class FighterView
         if (hit.Fighter is Fighter hurt && ReferenceEquals(hurt, BindBattleTarget) && hurt.RunningBehavior is IdleBehavior) PlayAnim(Hit);
     }
 
+    private bool IsHeld => BattleView.BattleViewPause || BindBattleTarget is { IsInStillFrame: false, Scene: { } scene } && scene.Battle.IsInStillFrame();
+
     private void HideWhenDead()
     {
         if (!Node.ActiveInScene) return;
         var length = activeRoleController == null ? 0 : GameUtility.GetAnimationClipLength(activeRoleController.animator, Die);
-        GameUtility.DelayRun(this, Math.Max(length, LeastTimeDead), Hide);
+        StartRoutine(HideAfter(Math.Max(length, LeastTimeDead)));
+    }
+
+    /// <summary>Who is held in the middle of the fall falls to the end later.</summary>
+    private IEnumerator HideAfter(float seconds)
+    {
+        while (seconds > 0)
+        {
+            yield return null;
+            if (!IsHeld) seconds -= Clock.Delta;
+        }
+        Hide();
     }
 
     /// <summary>Nothing is left of who has fallen.</summary>
