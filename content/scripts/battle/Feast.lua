@@ -7,6 +7,8 @@ local Sound = require "Sound"
 local Feast = {}
 local STARS, CHEER = "Effect/Duskhollow/fountain", "victory_1"
 local SLOW, SLOW_SECONDS, FAST = 0.15, 0.7, 100
+-- So long they wait until the last foe has gone out, who would stand among them.
+local FALL_SECONDS = 0.5
 -- They land in a row before the camera.
 local AWAY, APART, JUMP_SECONDS, JUMP_HEIGHT, LATER = 11.1, 1.1, 0.5, 0.9, 0.07
 local FOLLOWS_NOTHING = 1
@@ -44,11 +46,14 @@ local function Jump(view, from, to, began)
     Clock.After(0, function() Jump(view, from, to, began) end)
 end
 
--- A wall of water would stand before them.
+-- A wall of water would stand before them, and a barrier hides whom it guards.
 local function HideEffects(field)
     for i = 0, field.ChildCount - 1 do
         local view = field:Child(i).Node:Get(app.FighterView)
-        if view and view.EffectsRoot then view.EffectsRoot.Node.Active = false end
+        if view and view.EffectsRoot then
+            view:ClearAllEffect()
+            view.EffectsRoot.Node.Active = false
+        end
     end
 end
 
@@ -84,9 +89,9 @@ function Feast.Begin(result, seconds, done)
             Sound.Play(result.isWon and "win" or "lose")
             Sound.Music("town")
             result.isHeard = true
-            if result.isWon then Gather(victors) end
         end),
-        Clock.After(SLOW_SECONDS + seconds, function()
+        Clock.After(SLOW_SECONDS + FALL_SECONDS, function() if result.isWon then Gather(victors) end end),
+        Clock.After(SLOW_SECONDS + FALL_SECONDS + seconds, function()
             done()
             for _, view in ipairs(victors) do if not view:IsNull() then view:PlayAnim(CHEER) end end
         end),
