@@ -36,6 +36,7 @@ public abstract partial class BaseDamageEffect
         var isHit = Draw(attacker, defender, out isCri);
         var isSure = isEffAtk || isTurn;
         if (isSure) (isHit, isCri) = (true, false);
+        HasMissed = !isHit;
 
         var use = new EffectRef(this);
         if (!isHit)

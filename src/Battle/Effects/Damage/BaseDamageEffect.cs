@@ -34,6 +34,9 @@ public abstract partial class BaseDamageEffect : BaseEffect
     public bool IsMustHit;
     public bool IsMustCrit;
 
+    /// <summary>The last hit went past.</summary>
+    public bool HasMissed;
+
     /// <summary>The first hit lands at once.</summary>
     public override void OnBegin()
     {
@@ -55,7 +58,7 @@ public abstract partial class BaseDamageEffect : BaseEffect
 
     public override void OnEnd()
     {
-        IsNoDamageUp = IsNoDamageDr = IsNoCrit = IsIgnoreShield = IsMustHit = IsMustCrit = false;
+        IsNoDamageUp = IsNoDamageDr = IsNoCrit = IsIgnoreShield = IsMustHit = IsMustCrit = HasMissed = false;
         Attack = null;
         Defense = null;
     }

@@ -203,7 +203,10 @@ public partial class SceneObjectView
         BaseEffectView? root = null;
         foreach (var id in ViewRow(effect))
         {
-            if (isLess && ConfigManager.Instance.GetConfigFromDic<base_effect_view_cfg>(id) is not { IgnoreOverlaysDown: false }) continue;
+            var row = ConfigManager.Instance.GetConfigFromDic<base_effect_view_cfg>(id);
+            if (isLess && row is not { IgnoreOverlaysDown: false }) continue;
+            // a hit that went past neither flashes nor sounds; what lasts is seen all the same
+            if (effect is BaseDamageEffect { HasMissed: true } && row is { LastType: EffectViewLastType.Independent }) continue;
             AddBaseEffectView(effect, id, ref root);
         }
     }
