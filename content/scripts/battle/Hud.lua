@@ -39,15 +39,19 @@ local function OnScreen(place, lift)
     return UiCamera():ScreenToWorld { x = seen.x, y = seen.y + lift, z = DEPTH }
 end
 
+-- Words are read in real time, however fast the fight goes; in a pause they wait.
+local function Passed(since) return app.Clock.Scale > 0 and Clock.realNow - since or 0 end
+
 -- The bubble's tail stays at the speaker's head.
-local function Follow(bubble, speaker, finish)
+local function Follow(bubble, speaker, left)
     if bubble:IsNull() then return end
-    if speaker:IsNull() or Clock.realNow > finish or not speaker.Node.ActiveInScene then return bubble.Node:Destroy() end
+    if speaker:IsNull() or left < 0 or not speaker.Node.ActiveInScene then return bubble.Node:Destroy() end
     bubble.Position = OnScreen((speaker.TopPoint or speaker.Transform).Position, 10)
     -- whoever is too tall speaks below the panels on top
     local place, highest = bubble.AnchoredPosition, bubble.Parent.Rect.height / 2 - PANELS - bubble.SizeDelta.y
     if place.y > highest then bubble.AnchoredPosition = { x = place.x, y = highest } end
-    Clock.After(0, function() Follow(bubble, speaker, finish) end)
+    local now = Clock.realNow
+    Clock.After(0, function() Follow(bubble, speaker, left - Passed(now)) end)
 end
 
 -- The program calls this for every line that a monster says. It is read above the numbers, and goes with them.
@@ -55,16 +59,16 @@ HUDUtilities = {}
 function HUDUtilities.ShowHudIDFight(line, _, uid)
     local speaker = app.BattleManager.Inst:GetSceneObject(uid)
     if speaker == nil then return end
-    Say(Texts.Get(line), "TipsRoots/BreakBar", function(bubble) Follow(bubble, speaker, Clock.realNow + SECONDS) end)
+    Say(Texts.Get(line), "TipsRoots/BreakBar", function(bubble) Follow(bubble, speaker, SECONDS) end)
 end
 
 -- A lesson stands over what it speaks of, as long as that is there, and tells how long that was.
 function Hud.Point(at, isCard, text, seconds, isThere, done)
-    local began = Clock.realNow
+    local stood, last = 0, Clock.realNow
     Say(text, "UIRoot", function(bubble)
         local function Stay()
             if bubble:IsNull() then return end
-            local stood = Clock.realNow - began
+            stood, last = stood + Passed(last), Clock.realNow
             if stood < seconds and isThere() then return Clock.After(0.2, Stay) end
             bubble.Node:Destroy()
             done(stood)
