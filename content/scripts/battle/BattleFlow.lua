@@ -99,6 +99,7 @@ function BattleFlow.Replay()
 end
 
 local function EnterCamp()
+    app.Clock.Scale = 1 -- nobody hurries by the fire
     Controller():ShowBattleTeam()
     for _, part in ipairs { "CommRoots", "SkillsRoots" } do Controller().View.Transform:Find("UIRoot/" .. part).Node.Active = false end
     UIManager.Open("IdleCamp")
