@@ -37,7 +37,7 @@ local function GoOut(id)
             return Loader.Instance(look.EffPath[0], battle.EffectRoot.Transform, function(smoke)
                 Loader.Settle(smoke)
                 smoke.Position = place
-                Clock.After(look.RemoveDelayTime, function() if not smoke:IsNull() then smoke.Node:Destroy() end end)
+                app.GameUtility.DelayRun(battle, look.RemoveDelayTime, function() if not smoke:IsNull() then smoke.Node:Destroy() end end)
             end)
         end
     end
