@@ -37,6 +37,7 @@ code
 
     vec4 Finished(vec3 color, vec3 d)
     {
+        if (_Moon.w > 0.0 && dot(d, _Moon.xyz) > 0.0) color = WithMoon(color, d);
         color *= _Color.rgb * _Lighting;
         // thick fog also hides the hills' sky
         if (_SceneFogParameters.x == 3.0) color = mix(_SceneFogColor.rgb, color, max(SceneClear(20.0), 0.7 * smoothstep(0.15, 0.9, d.y)));
@@ -59,10 +60,9 @@ pass
           float star = smoothstep(0.09, 0.02, length(fract(cell) - 0.5 + (chance - 0.5) * 0.6)) * step(0.86, chance) * smoothstep(0.22, 0.5, d.y);
           color += star * _Stars * (0.6 + 0.3 * sin(_Time * 2.0 + chance * 90.0));
       }
-      if (_Moon.w > 0.0 && dot(d, _Moon.xyz) > 0.0) color = WithMoon(color, d);
       result = Finished(color, d);
   }
-# in a mirror nobody counts the stars
+# in a mirror and in the lightest picture nobody counts the stars
 detail 210
 pass
   cull 0
