@@ -105,10 +105,22 @@ local function EnterCamp()
     UIManager.Open("IdleCamp")
 end
 
+local function EndPose() app.BattleManager.ShowFightPoseEnd() end
+
+local function Celebrate()
+    local battle = Controller()
+    result.isHeard = false
+    Feast.Begin(result, VICTORY_SECONDS, EndPose)
+    -- a skipped fight was decided in a world that nobody sees
+    if battle.NormalView.Scene ~= battle.Scene then Clock.After(0, Feast.Hurry) end
+end
+
 local function EnterFirst()
     local isPractice = stage == PRACTICE_POST
     Entrance.First(not UNSKIPPABLE[tostring(Row().GroupType)] and not isPractice, function()
         Guide.Watch(heroes)
+        -- nobody tells the end of a fight that is shown again
+        if Controller().IsRecord then Pause.WhenItIsOver(Celebrate) end
         if not isPractice then return end
         require("PracticePost").Watch(true)
         UIManager.Open("PracticePost", { parent = Controller().View.Transform:Find("UIRoot/CommRoots") })
@@ -158,7 +170,6 @@ end
 
 local function Decided(fight)
     local battle = Controller()
-    local function EndPose() app.BattleManager.ShowFightPoseEnd() end
     if isCamp or stage == PRACTICE_POST then return Clock.After(VICTORY_SECONDS, EndPose) end
     result = { isWon = Outcome.IsWon(fight), seconds = math.floor(battle.Scene.FormerTime + battle.Scene.Time + 0.01), out = Outcome.WentOut(fight), joined = joined }
     result.goals = Goals.Judge(stage, result)
@@ -168,9 +179,7 @@ local function Decided(fight)
     else
         result.advice = Advice.After({ joined = joined, isDuel = battle.Scene:IsSoulDuelBattle(), isAuto = battle.IsAutoBattle }, heroes)
     end
-    Feast.Begin(result, VICTORY_SECONDS, EndPose)
-    -- a skipped fight was decided in a world that nobody sees
-    if battle.NormalView.Scene ~= battle.Scene then Clock.After(0, Feast.Hurry) end
+    Celebrate()
 end
 
 local function Over(_, done)

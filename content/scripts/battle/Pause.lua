@@ -1,4 +1,4 @@
--- What has to wait until the fight goes on. It is not done at all when the battle has been left.
+-- What has to wait until the fight goes on, or is over. It is not done at all when the battle has been left.
 local Clock = require "Clock"
 
 local Pause = {}
@@ -12,5 +12,6 @@ end
 -- In a pause no light comes or goes.
 function Pause.WhenTimeGoesOn(call) When(function() return app.Clock.Scale > 0 end, call) end
 function Pause.WhenItGoesOn(call) When(function() return not app.BattleManager.Inst.Pause end, call) end
+function Pause.WhenItIsOver(call) When(function() return app.BattleManager.Inst.Scene.Battle.BattleOver end, call) end
 
 return Pause

@@ -14,7 +14,6 @@ local PITCHES = { 1, 1.122, 1.498 }
 function Result:OnOpen()
     local result = self.arguments
     if not result.isHeard then Sound.Play(result.isWon and "win" or "lose") end
-    result.isHeard = false -- a replay ends without a feast
     self:Say("text_Title", Texts.Get(result.isWon and "result.win" or "result.lose"))
     self:Say("text_Time", Texts.Get("result.time", { result.seconds }))
     self:Name("Main", result.isWon and "result.on" or "result.again")
