@@ -16,13 +16,16 @@ local lessons = {
     { name = "taughtJoint", text = "guide.joint", Ready = function(view)
         for i = 0, JOINT_SKILLS - 1 do
             local skill = view.Transform:Find("UIRoot/SkillsRoots/JointSkillGroup/" .. i)
-            if skill:Find("Glow").Node.ActiveInScene then return skill end
+            local glow = skill:Find("Glow").Node
+            -- what comes by itself glows all the time
+            if glow.ActiveInScene and skill:Find("Drag").Node.ActiveInScene then return skill, glow end
         end
     end },
     { name = "taughtCard", isCard = true, text = "guide.card", Ready = function(view, heroes)
         for _, hero in ipairs(heroes) do
             local card = view.SkillView:GetSkillItem(hero)
-            if card and card.Transform:Find("root/card/ef_card_loop").Node.ActiveInScene then return card.Transform end
+            local glow = card and card.Transform:Find("root/card/ef_card_loop").Node
+            if glow and glow.ActiveInScene then return card.Transform, glow end
         end
     end },
 }
@@ -33,10 +36,11 @@ function Guide.Watch(heroes)
     if not view then return end
     for _, lesson in ipairs(lessons) do
         if Save.Get(lesson.name, 0) == 0 then
-            local function Ready() return View() == view and app.BattleManager.Inst.Scene.Battle.IsRunnig and lesson.Ready(view, heroes) or nil end
-            local at = Ready()
+            local function IsFought() return View() == view and app.BattleManager.Inst.Scene.Battle.IsRunnig end
+            local at, glow
+            if IsFought() then at, glow = lesson.Ready(view, heroes) end
             if not at then return Clock.After(LOOK_AGAIN, function() Guide.Watch(heroes) end) end
-            return Hud.Point(at, lesson.isCard, Texts.Get(lesson.text), SECONDS, Ready, function(seconds)
+            return Hud.Point(at, lesson.isCard, Texts.Get(lesson.text), SECONDS, function() return IsFought() and glow.ActiveInScene end, function(seconds)
                 if seconds > TO_READ then Save.Set(lesson.name, 1) end
                 Guide.Watch(heroes)
             end)
