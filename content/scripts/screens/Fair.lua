@@ -9,13 +9,11 @@ local Texts = require "Texts"
 local Fair = Screen.New { grows = true }
 local ROW, PLACES = 4, 8
 
-function Fair:OnOpen()
-    self:Say("text_Keeper", Texts.Get("fair.owner"))
-    self:Lay()
-end
+function Fair:OnOpen() self:Lay() end
 
 -- No two of a kind.
 function Fair:Lay()
+    self:Say("text_Keeper", Texts.Get("fair.owner"))
     local left = { table.unpack(Goods.order) }
     self.offers = {}
     for place = 1, PLACES do self.offers[place] = table.remove(left, math.random(#left)) end
