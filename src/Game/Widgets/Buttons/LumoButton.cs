@@ -84,6 +84,13 @@ public class LumoButton : Button, IGrayMember
         if (ClickAnimation) mIsTouchDown = false;
     }
 
+    /// <summary>A button that its own click has hidden never hears that it was let go.</summary>
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        mIsTouchDown = false;
+    }
+
     protected override void OnUpdate()
     {
         if (LongPress && onLongPress is not null && IsPressed)
