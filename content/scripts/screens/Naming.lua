@@ -10,8 +10,11 @@ function Naming:OnOpen()
     self:OnOther()
     local field = self.marked.lumoinputfield_Name
     field.onValueChange:Add(function() self:Say("text_Why", "") end)
-    -- the field has the back key while one types
-    field.onEndEdit:Add(function() if not self.isClosed and app.Keyboard.WasPressed(app.KeyCode.Escape) then self:Close() end end)
+    -- the field has the keys while one types
+    field.onEndEdit:Add(function()
+        if self.isClosed then return end
+        if app.Keyboard.WasPressed(app.KeyCode.Return) then self:OnTake() elseif app.Keyboard.WasPressed(app.KeyCode.Escape) then self:Close() end
+    end)
 end
 
 function Naming:OnOther()
