@@ -18,9 +18,9 @@ local steps, hurry = {}, nil
 
 local function Battle() return app.BattleManager.Inst end
 
--- From the left to the right.
-local function Victors()
-    local fighters, views = Battle().Scene.Battle.Attackers.AllFighters, {}
+-- Whoever of a team still burns, from the left to the right.
+local function Standing(team)
+    local fighters, views = Battle().Scene.Battle[team].AllFighters, {}
     for i = 0, fighters.Length - 1 do
         local view = fighters[i] and not fighters[i].IsDie and Battle():GetSceneObject(fighters[i].Uid)
         if view and view.RotateRoot then views[#views + 1] = view end
@@ -62,6 +62,8 @@ local function Gather(victors)
     battle.View.TipsView:SetDamageBarActive(false)
     battle:HideBattleViewExceptTips()
     HideEffects(battle.FighterRoot.Transform)
+    -- foes who were only held off don't join the feast
+    for _, foe in ipairs(Standing("Defenders")) do foe.Node.Active = false end
     for i, view in ipairs(victors) do
         Jump(view, view.RotateRoot.Position, Before(camera, (i - (#victors + 1) / 2) * APART, AWAY), Clock.now + (i - 1) * LATER)
     end
@@ -76,7 +78,7 @@ end
 
 -- `done` is due when they have posed for so long. Until the result comes they cheer once more.
 function Feast.Begin(result, seconds, done)
-    local speed, victors = app.Clock.Scale, result.isWon and Victors() or {}
+    local speed, victors = app.Clock.Scale, result.isWon and Standing("Attackers") or {}
     hurry = function()
         Feast.Forget()
         app.Clock.Scale = FAST
