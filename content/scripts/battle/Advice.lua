@@ -12,14 +12,16 @@ local function Stands(hero, heroes, last)
 end
 
 local lines = {
-    { "advice.joint", function(fight) return fight.joined == 0 and not fight.isDuel end },
+    { "advice.joint", function(fight) return fight.joined == 0 end },
     { "advice.merrin", function(_, heroes) return #heroes == TEAM and not Stands(MERRIN, heroes, TEAM) end },
     { "advice.osk", function(_, heroes) return #heroes == TEAM and not Stands(OSK, heroes, FRONT) end },
     { "advice.cards", function(fight) return not fight.isAuto end },
     { "advice.together", function() return true end },
 }
 
+-- In a duel nobody stays at home and no skills are joined: it matters who begins.
 function Advice.After(fight, heroes)
+    if fight.isDuel then return heroes[1] ~= OSK and Texts.Get("advice.duel") or nil end
     for _, line in ipairs(lines) do
         if line[2](fight, heroes) then return Texts.Get(line[1]) end
     end
