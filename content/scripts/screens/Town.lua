@@ -131,7 +131,7 @@ end
 function Town:Invite(number, look)
     local place = self.court.Transform:Find("Hero_" .. number)
     Loader.Instance(look, place, function(hero)
-        if self.worn[number] ~= look then return hero.Node:Destroy() end
+        if self.isClosed or self.worn[number] ~= look then return hero.Node:Destroy() end
         local before = self.heroes[place.Name]
         if before then before.Node:Destroy() end
         Loader.Settle(hero)
