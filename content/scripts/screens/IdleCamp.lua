@@ -10,7 +10,8 @@ local IdleCamp = Screen.New { layer = "InfoLayer" }
 local COINS_AN_HOUR, MOST_HOURS, HOUR = 720, 8, 3600
 
 function IdleCamp:OnOpen()
-    if Save.Get("camped") == "" then self:Empty() end
+    -- Whoever has set the clock back begins anew too.
+    if (tonumber(Save.Get("camped")) or math.huge) > os.time() then self:Empty() end
     self:Follow()
     self:Count()
 end
