@@ -10,7 +10,7 @@ public partial class BaseEffectView
     public Vector3 bornForward;
 
     /// <summary>After the fighter has got another figure.</summary>
-    public void OnTrans()
+    public virtual void OnTrans()
     {
         Attach();
         foreach (var child in childs ?? [])

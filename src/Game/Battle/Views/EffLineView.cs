@@ -28,6 +28,9 @@ public abstract class EffLineView : BaseEffectView
         ShowTip(row);
     }
 
+    /// <summary>It hangs on the fighter, whose figures stretch when they breathe.</summary>
+    public sealed override void OnTrans() { }
+
     protected abstract void Begin(base_effect_view_cfg row, string path);
 
     protected virtual void Leave(base_effect_view_cfg row) { }
