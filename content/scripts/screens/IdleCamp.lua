@@ -21,7 +21,7 @@ function IdleCamp:Coins() return math.floor(math.min((os.time() - tonumber(Save.
 
 function IdleCamp:Count()
     if self.isClosed then return end
-    self.marked.lumobtn_Take.Transform:Find("Text").Node:Get(app.Label).Text = "+" .. self:Coins()
+    self.marked.lumobtn_Take.Transform:Find("Text").Node:Get(app.Label).Text = "+" .. Purse.Written(self:Coins())
     Clock.After(1, function() self:Count() end)
 end
 

@@ -15,8 +15,7 @@ function Purse.Coins() return math.floor(Save.Get("coins", FIRST_COINS) + 0.5) e
 
 -- With a space between the thousands.
 function Purse.Written(coins)
-    local text = tostring(coins)
-    return #text > 3 and text:sub(1, -4) .. " " .. text:sub(-3) or text
+    return (tostring(coins):reverse():gsub("%d%d%d", "%0 "):reverse():gsub("^ ", ""))
 end
 
 function Purse.Earn(coins) Save.Set("coins", Purse.Coins() + coins) end
