@@ -20,7 +20,7 @@ local Texts = require "Texts"
 local UIManager = require "UIManager"
 
 local BattleFlow = {}
-local VICTORY_SECONDS = 2
+local VICTORY_SECONDS, HAND_SECONDS = 2, 0.6
 -- To skip one of these is to lose it.
 local UNSKIPPABLE = { Guard = true, TryPlay = true, SoulDuel = true }
 local JOINT_SKILLS_BY_THEMSELVES, JOINT_BANNER_SOUND, ALL_SPEEDS = 67, 2035, 1
@@ -219,12 +219,14 @@ function BattleFlow.Rest()
     if CanRest() then Pause.WhenItGoesOn(function() if CanRest() then rest.Node.Active = true end end) end
 end
 
--- As fast as its button says, which has been pressed in the fight before.
+-- As fast as its button says, which has been pressed in the fight before. Nobody strikes before the hand over the flame has opened.
 local function BeginAnew()
     joined, isRestarting = 0, false
-    Pause.WhenTimeGoesOn(function()
-        local speed = Controller():GetCurSpeed()
-        if speed > 0 then app.Clock.Scale = speed end
+    Clock.After(HAND_SECONDS, function()
+        Pause.WhenTimeGoesOn(function()
+            local speed = Controller():GetCurSpeed()
+            if speed > 0 then app.Clock.Scale = speed end
+        end)
     end)
     Entrance.Begin()
     local post = UIManager.Find("PracticePost")
