@@ -39,8 +39,8 @@ local function OnScreen(place, lift)
     return UiCamera():ScreenToWorld { x = seen.x, y = seen.y + lift, z = DEPTH }
 end
 
--- Words are read in real time, however fast the fight goes; in a pause they wait.
-local function Passed(since) return app.Clock.Scale > 0 and Clock.realNow - since or 0 end
+-- Words are read in real time, however fast the fight goes. While it stands still, they wait.
+local function Passed(since) return app.Clock.Scale > 0 and not app.BattleManager.Inst.Pause and Clock.realNow - since or 0 end
 
 -- The bubble's tail stays at the speaker's head.
 local function Follow(bubble, speaker, left)
