@@ -49,12 +49,20 @@ end
 
 -- Only this one stays.
 function UIManager.Switch(name, arguments, done)
-    UIManager.Open(name, arguments, function(screen)
+    local target = UIManager.Open(name, arguments, function(screen)
         for i = #open, 1, -1 do
             if open[i] ~= screen then UIManager.Close(open[i].name) end
         end
         if done then done(screen) end
     end)
+    target.isNext = true
+end
+
+local function IsLeaving()
+    for _, screen in ipairs(open) do
+        if screen.isNext and not screen.node then return true end
+    end
+    return false
 end
 
 function UIManager.CloseAll() for i = #open, 1, -1 do UIManager.Close(open[i].name) end end
@@ -71,7 +79,9 @@ function UIManager.Back()
 end
 
 -- A pressed button reaches the method of its own name: lumobtn_Start calls OnStart. A toggle tells it whether it is on.
+-- Whoever is on the way to another place has pressed enough: a second press would begin a second fight.
 function UIManager.Clicked(marked, component, isOn)
+    if IsLeaving() then return end
     for _, screen in ipairs(open) do
         if screen.marked == marked then
             for key, value in pairs(marked) do
