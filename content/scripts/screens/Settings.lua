@@ -51,23 +51,23 @@ function Settings:Measure()
     local fair = app.PackageManager.Instance:GetGroup(PACKAGES)
     local share = fair and fair.Progress or 0
     self.marked.slider_Fair.Value = share
-    self.marked.lumobtn_Fetch.Node.Active = share < 1 and not self.isFetching
+    self.marked.lumobtn_Fetch.Node.Active = share < 1 and not Settings.isFetching
     self:Show("obj_Here", share >= 1)
     if share < 1 then Clock.After(0.2, function() self:Measure() end) end
 end
 
 function Settings:Refuse()
-    self.isFetching = false
+    Settings.isFetching = false
     Sound.Play("ui_refuse")
     UIManager.Open("Notice", { text = Texts.Get("settings.away") })
 end
 
 function Settings:OnFetch()
-    self.isFetching = true
+    Settings.isFetching = true
     local packages = app.PackageManager.Instance
     packages:RequestMissingList(function(isKnown)
         if not isKnown then return self:Refuse() end
-        packages:TryLoadGroup(PACKAGES, function() self.isFetching = false end, function() self:Refuse() end)
+        packages:TryLoadGroup(PACKAGES, function() Settings.isFetching = false end, function() self:Refuse() end)
     end)
 end
 
