@@ -9,13 +9,20 @@ function Title:OnOpen()
     self:Greet()
     -- first the picture, then the server
     Clock.After(0, function()
-        require("Login").Begin(function() if not self.isClosed then self:Greet() end end)
+        require("Login").Begin(function() self:Watch() end)
     end)
+end
+
+-- The server may go while the title is looked at.
+function Title:Watch()
+    if self.isClosed then return end
+    self:Greet()
+    Clock.After(1, function() self:Watch() end)
 end
 
 function Title:Greet()
     local text = Texts.Get("title.version") .. " " .. app.Main.Inst:GetVersion()
-    if require("Login").isDone then text = text .. "  ·  " .. Texts.Get("title.online") end
+    if require("Login").IsOnline() then text = text .. "  ·  " .. Texts.Get("title.online") end
     self:Say("text_Version", text)
 end
 function Title:OnStart() UIManager.Switch("Town") end
