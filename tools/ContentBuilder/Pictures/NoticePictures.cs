@@ -30,11 +30,11 @@ public static class NoticePictures
         Hill(canvas, Palette.Heather);
         Lamp(canvas, 74, isLit: true);
         Lamp(canvas, 486, isLit: true);
-        canvas.DrawPath(Ink.Path("M0 14 Q140 74 280 26 Q420 74 560 14"), Ink.Line(Palette.Clay, 3, 0.8f));
+        canvas.DrawPath(Ink.Path("M0 6 Q140 42 280 14 Q420 42 560 6"), Ink.Line(Palette.Clay, 3, 0.8f));
         Vector3[] flags = [Palette.Berry, Palette.Lamp, Palette.Pond, Palette.Ember];
         for (var i = 0; i < 20; i++)
         {
-            float x = 14 + i * 28, along = x % 280 / 280, y = 14 + (x < 280 ? along : 1 - along) * 12 + 76 * along * (1 - along);
+            float x = 14 + i * 28, along = x % 280 / 280, y = 6 + (x < 280 ? along : 1 - along) * 8 + 45 * along * (1 - along);
             canvas.DrawPath(Ink.Path(FormattableString.Invariant($"M{x - 8} {y} L{x + 8} {y} L{x} {y + 20} Z")), Ink.Fill(flags[i % flags.Length], 0.85f));
         }
     });
