@@ -14,6 +14,7 @@ local Hud = require "Hud"
 local Muster = require "Muster"
 local Outcome = require "Outcome"
 local Pause = require "Pause"
+local Purse = require "Purse"
 local Save = require "Save"
 local Sound = require "Sound"
 local Texts = require "Texts"
@@ -24,7 +25,7 @@ local VICTORY_SECONDS, HAND_SECONDS = 2, 0.6
 -- To skip one of these is to lose it.
 local UNSKIPPABLE = { Guard = true, TryPlay = true, SoulDuel = true }
 local JOINT_SKILLS_BY_THEMSELVES, JOINT_BANNER_SOUND, ALL_SPEEDS = 67, 2035, 1
-local PRACTICE_POST = 3014
+local PRACTICE_POST, COINS_IN_A_CHEST = 3014, 20
 local CAMP, TEAM, TANSY = 3001, 5, 1010
 
 -- The stage and the heroes of the present battle, its result, and the call that ends it.
@@ -176,6 +177,9 @@ local function Decided(fight)
     if result.isWon then
         Deeds.Done("won")
         Save.Set("won" .. stage, 1)
+        local chests = Outcome.Chests()
+        Purse.Earn(chests * COINS_IN_A_CHEST)
+        if chests > 0 then result.advice = Texts.Get("result.chests", { chests, chests * COINS_IN_A_CHEST }) end
     else
         result.advice = Advice.After({ joined = joined, isDuel = battle.Scene:IsSoulDuelBattle(), isAuto = battle.IsAutoBattle }, heroes)
     end

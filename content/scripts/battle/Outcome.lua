@@ -21,6 +21,12 @@ function Outcome.IsWon(fight)
     return true
 end
 
+-- The guild's boss drops them, and her panel counts.
+function Outcome.Chests()
+    local panel = app.BattleManager.Inst.View.GuildBossHP
+    return panel and panel.BoxBuffCount or 0
+end
+
 -- Of the heroes who fought the last wave, without those whom they called.
 function Outcome.WentOut(fight)
     local count = 0

@@ -8,7 +8,9 @@ public sealed class GuildBossView : BossDamagePanel
     private RewardLadder ladder = new();
     private readonly long[] BoxBuffs = QVUtils.ToLongArray(ConfigManager.Instance.GetConfigFromDic<battle_define_cfg>(ChestsRow)?.Value, '#');
     private LumoText? TxtBoxCount;
-    private int BoxBuffCount;
+
+    /// <summary>The chests that she has dropped.</summary>
+    public int BoxBuffCount;
 
     protected override void OnCreate()
     {
