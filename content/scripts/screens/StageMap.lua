@@ -15,11 +15,16 @@ local FRAME, STEP = 0.03, 0.05
 
 function StageMap.IsWon(stage) return Save.Get("won" .. stage, 0) > 0 end
 
--- The tower's lamp burns whichever way its keeper was beaten.
-local function Burns(stage)
-    for way = stage, stage == BELL_TOWER and LAST_WAY or stage do if StageMap.IsWon(way) then return true end end
-    return false
+-- The tower's lamp burns whichever way its keeper was beaten, and the way with the most stars counts.
+local function Best(stage)
+    local best = stage
+    for way = stage, stage == BELL_TOWER and LAST_WAY or stage do
+        if StageMap.IsWon(way) and (not StageMap.IsWon(best) or Goals.Stars(way) > Goals.Stars(best)) then best = way end
+    end
+    return best
 end
+
+local function Burns(stage) return StageMap.IsWon(Best(stage)) end
 
 -- How many of the road's lamps burn, and how many there are.
 function StageMap.Lamps()
@@ -35,7 +40,7 @@ function StageMap:OnOpen()
     local lit = self.arguments.lit
     if lit and lit > BELL_TOWER and lit <= LAST_WAY then lit = BELL_TOWER end
     for number, stage in ipairs(stages) do
-        StageMap.Count(self.marked["lumobtn_Stage" .. number], stage)
+        StageMap.Count(self.marked["lumobtn_Stage" .. number], Best(stage))
         self:Light(number, Burns(stage) and stage ~= lit)
     end
     self:Pave(lit)
