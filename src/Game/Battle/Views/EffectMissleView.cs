@@ -3,8 +3,12 @@ using static BattleDef;
 /// <summary>Flies with a missile.</summary>
 public sealed class EffectMissleView : BaseEffectView
 {
+    /// <summary>The missile's own, which still tells where it ended.</summary>
+    private BattleTrans? place;
+
     public override void SetData(BaseEffect? battleTarget, SceneObjectView? viewTarget, base_effect_view_cfg cfg)
     {
+        place = (battleTarget as EffMissle)?.Trans;
         bDelaying = IsWaiting(battleTarget);
         base.SetData(battleTarget, viewTarget, cfg);
     }
@@ -16,6 +20,14 @@ public sealed class EffectMissleView : BaseEffectView
         if (obj == null || IsGone || !bDelaying || BattleTargetEffect is not EffMissle missile) return;
         if (missile.AttackRange is not (EAttackRangeType.None or EAttackRangeType.Missle)) Transform.Forward = QVUtils.ToVector3U(missile.CollideForward);
         ShowInstance(false);
+    }
+
+    /// <summary>Its last step leads to whom it hits.</summary>
+    public override void Remove()
+    {
+        if (!IsGone && place is not null) Transform.Position = QVUtils.ToVector3U(place.Pos);
+        place = null;
+        base.Remove();
     }
 
     /// <summary>It is there, but does not fly yet.</summary>
