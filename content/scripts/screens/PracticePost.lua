@@ -10,7 +10,7 @@ local HARM, HELP, HOLD, RULE = { r = 0.84, g = 0.28, b = 0.42, a = 1 }, { r = 0.
 local NUMBERS = 5
 
 -- The missiles of joint skills are only there to be seen; the blow falls when they land.
-local LANDS, blows = 0.4, { [50021] = 30191, [50022] = 30192, [50023] = 30194, [50024] = 30195 }
+local LANDS, blows = 0.4, { [50021] = 30191, [50022] = 30192, [50024] = 30195 }
 
 -- Nobody goes out here: the wardens have it by birth.
 local LOCKED = 30525
