@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Game.App.Texts;
 using Game.StartUp;
 
 namespace Client.Host;
@@ -12,9 +13,6 @@ internal delegate void Question(string title, string text, string first, string 
 internal sealed class DesktopHost : IHostActivity
 {
     private const string Title = "Duskhollow", Unknown = "-1";
-
-    /// <summary>Under which the scripts keep what the player has chosen, and what they speak without a choice.</summary>
-    private const string LanguageKey = "game.language", NativeKey = "game.native";
 
     private readonly Dictionary<string, Action<object?[]>> methods;
     private readonly List<string> calls = [];
@@ -73,8 +71,7 @@ internal sealed class DesktopHost : IHostActivity
     private void Send(string head, string? body = null) =>
         Message?.Invoke(body is null ? JsonSerializer.Serialize(new { head }) : JsonSerializer.Serialize(new { head, body }));
 
-    /// <summary>Neither scripts nor their texts are there yet.</summary>
-    private static string Say(string chinese, string english) => Preferences.GetText(LanguageKey, Preferences.GetText(NativeKey)) == "en" ? english : chinese;
+    private static string Say(string chinese, string english) => Lang.IsEnglish ? english : chinese;
 
     private void AskToLeave()
     {

@@ -149,23 +149,23 @@ public sealed partial class LauncherLoading : VantaSDKListener
             return;
         }
         var size = HandlerTextAddColor(SizeColor, totalDownSizeFixed + totalDownSizeUtil);
-        Ask(Text("发现新版本，立即更新\r\n资源大小: ", "發現新版本，立即更新\r\n資源大小: ") + size + "\r\n"
-            + HandlerTextAddColor(AdviceColor, Text("建议在无线网络环境下下载", "建議在無綫網絡環境下下載")),
-            Application.Platform == Platform.Android ? "更新" : "确定", () =>
+        Ask(Text("发现新版本，立即更新\r\n资源大小: ", "發現新版本，立即更新\r\n資源大小: ", "There is a new version.\r\nIts size: ") + size + "\r\n"
+            + HandlerTextAddColor(AdviceColor, Text("建议在无线网络环境下下载", "建議在無綫網絡環境下下載", "Better without a metered connection")),
+            Lang.IsEnglish ? "Update" : Application.Platform == Platform.Android ? "更新" : "确定", () =>
             {
                 InitHotView();
                 VantaSDK.StartHotUpdate2();
             });
     }
 
-    private void FailTips() => Ask(Text("获取热更文件失败，请重试", "獲取熱更檔案失敗，請重試"), Text("确定", "確定"),
+    private void FailTips() => Ask(Text("获取热更文件失败，请重试", "獲取熱更檔案失敗，請重試", "The update doesn't come. Try again?"), Text("确定", "確定", "Try again"),
         () => VantaSDK.GetHotUpdateInfo2(SDKManager.Inst.GetSDKUpdateUrl()));
 
     /// <summary>Who does not agree leaves the game.</summary>
     private void Ask(string text, string yes, Action agreed)
     {
         isShowUpdateConfirm = true;
-        ShowAlert("提示", text, "取消", yes, args =>
+        ShowAlert(Text("提示", "提示", "Update"), text, Text("取消", "取消", "Quit"), yes, args =>
         {
             isShowUpdateConfirm = false;
             if (args is [2]) agreed();
@@ -178,9 +178,9 @@ public sealed partial class LauncherLoading : VantaSDKListener
     public void ShowBroken(string bundle, bool comesAgain)
     {
         var advice = comesAgain
-            ? Text("更新文件已损坏，请重新启动游戏\r\n", "更新檔案已損壞，請重新啟動遊戲\r\n")
-            : Text("游戏文件缺失或损坏，请重新安装\r\n", "遊戲檔案缺失或損壞，請重新安裝\r\n");
-        ShowAlert("提示", advice + bundle, "取消", Text("确定", "確定"), static _ => Application.Quit());
+            ? Text("更新文件已损坏，请重新启动游戏\r\n", "更新檔案已損壞，請重新啟動遊戲\r\n", "A file of the update is damaged. Please start the game again\r\n")
+            : Text("游戏文件缺失或损坏，请重新安装\r\n", "遊戲檔案缺失或損壞，請重新安裝\r\n", "A file of the game is missing or damaged. Please install it again\r\n");
+        ShowAlert(Text("提示", "提示", "Sorry"), advice + bundle, Text("取消", "取消", "Quit"), Text("确定", "確定", "All right"), static _ => Application.Quit());
     }
 
     public void ShowAlert(string title, string msg, string btn1Txt, string btn2Txt, LauncherAlertCallBack? callBack)
@@ -232,7 +232,7 @@ public sealed partial class LauncherLoading : VantaSDKListener
         Bundle.ClearCache();
         GetGameResUrl();
         Report("-2000");
-        progressTxt!.Text = Text("资源加载中，请稍后...", "資源加载中，请稍后...");
+        progressTxt!.Text = Text("资源加载中，请稍后...", "資源加载中，请稍后...", "Loading ...");
     }
 
     private void GetGameResUrl()

@@ -31,7 +31,7 @@ public sealed partial class LauncherLoading : Component
         Launcher.loadingWin = this;
         Bind();
         downBg!.Active = false;
-        progressTxt!.Text = Text("资源加载中,请稍后...", "資源加載中,請稍後...");
+        progressTxt!.Text = Text("资源加载中,请稍后...", "資源加載中,請稍後...", "Loading ...");
         UpdateProgressBar(0);
         if (IsDebugging) GameConsole.Info("LauncherLoading Awake Over");
     }
@@ -86,18 +86,19 @@ public sealed partial class LauncherLoading : Component
         hProgressSlider = Part<Slider>("content2/process/@_slider_process");
         resNum = Part<Label>("content2/downBg/@_obj_resUp/@_lumotext_resNum");
         speedNum = Part<Label>("content2/downBg/@_obj_speed/@_lumotext_speedNum");
-        SetLabel("content2/downBg/@_obj_speed", "下载速度：", "下載速度：");
-        SetLabel("content2/downBg/@_obj_unZip", "正在解压文件：", "正在解壓文件：");
-        SetLabel("content2/downBg/@_obj_resUp", "资源更新：", "資源更新：");
-        SetLabel("content2/downBg/tip", "更新过程中请不要关闭界面", "更新過程中請不要關閉界面");
+        SetLabel("content2/downBg/@_obj_speed", "下载速度：", "下載速度：", "Speed: ");
+        SetLabel("content2/downBg/@_obj_unZip", "正在解压文件：", "正在解壓文件：", "Unpacking: ");
+        SetLabel("content2/downBg/@_obj_resUp", "资源更新：", "資源更新：", "Update: ");
+        SetLabel("content2/downBg/tip", "更新过程中请不要关闭界面", "更新過程中請不要關閉界面", "Please keep the game open");
 
         T Part<T>(string path) where T : Component =>
             root.Find(path)?.Node.Get<T>() ?? throw new InvalidOperationException($"The loading window has no {typeof(T).Name} at {path}");
 
-        void SetLabel(string path, string simplified, string traditional) => Part<Label>(path).Text = Text(simplified, traditional);
+        void SetLabel(string path, string simplified, string traditional, string english) => Part<Label>(path).Text = Text(simplified, traditional, english);
     }
 
-    private static string Text(string simplified, string traditional) => Launcher.IsOverseas ? traditional : simplified;
+    private static string Text(string simplified, string traditional, string english) =>
+        Lang.IsEnglish ? english : Launcher.IsOverseas ? traditional : simplified;
 
     private void UpdateProgressBar(float progress)
     {

@@ -3,11 +3,17 @@ namespace Game.App.Texts;
 /// <summary>The texts that the player reads: by key from two tables, by number from the scripts.</summary>
 public static class Lang
 {
+    /// <summary>Under which the scripts keep what the player has chosen, and what they speak without a choice.</summary>
+    public const string LanguageKey = "game.language", NativeKey = "game.native";
+
     private const string ScriptFunction = "TryGetLangValue";
 
     private static Dictionary<string, string>? LanguageDic;
     private static Dictionary<string, string>? LanguagePackageDic;
     private static GetLangValue? GetFunc;
+
+    /// <summary>For what is said before the scripts and their texts are there.</summary>
+    public static bool IsEnglish => Preferences.GetText(LanguageKey, Preferences.GetText(NativeKey)) == "en";
 
     public static void InitLanguage(string text) => ParsetLang(text, LanguageDic = []);
 
