@@ -2,6 +2,7 @@ using System.Text.Json;
 using Engine.Assets;
 using Engine.Desktop.Graphics;
 using Engine.UI.Graphics;
+using Game.App.Texts;
 using Game.App.View;
 using Game.StartUp;
 
@@ -38,12 +39,21 @@ internal static class GameScene
     public static void Open(IEnumerable<KeyValuePair<string, string>> settings)
     {
         StoredTypes.Register(typeof(Launcher).Assembly);
+        if (!Preferences.Has(Lang.NativeKey)) Preferences.Set(Lang.NativeKey, SystemLanguage());
         var scene = BuiltIn.Load<Node>(FirstScene) ?? throw new FormatException($"The game's content is missing in {Folder}");
         // it comes a few frames later, and its pictures take their time
         BuiltIn.LoadAsync(GameUtility.launchLoadingTemplatePath, typeof(Node));
         var launcher = scene.Transform.Find(LauncherName)!.Node.Get<Launcher>()!;
         foreach (var (name, value) in settings) Set(launcher, name, value);
         Scene.Open(scene);
+    }
+
+    /// <summary>The scripts find it out in the same way, but in the first start the loading window speaks before them.</summary>
+    private static string SystemLanguage()
+    {
+        string[] places = ["LC_ALL", "LC_MESSAGES", "LANG"];
+        var locale = places.Select(static place => Environment.GetEnvironmentVariable(place) ?? "").FirstOrDefault(static locale => locale != "", "");
+        return locale.StartsWith("zh", StringComparison.Ordinal) ? "zh" : "en";
     }
 
     private static IEnumerable<DirectoryInfo> Above(DirectoryInfo? folder)
