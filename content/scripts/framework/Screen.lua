@@ -53,6 +53,19 @@ function Screen:Unblur()
     app.GraphicsManager.Instance:ReleaseRenderTexture()
 end
 
+-- Narrow windows see as much of its world as wide ones, also when the player changes them.
+function Screen:Widen(camera)
+    camera = camera.Node:Get(app.Camera)
+    if not self.resized then
+        -- The launcher measures a changed window in the next frame.
+        self.resized = function() Clock.After(0.1, function() self.Adapt() end) end
+        app.Screen.add_Changed(self.resized)
+    end
+    local view = camera.FieldOfView
+    self.Adapt = function() if not camera:IsNull() then camera.FieldOfView = view * app.Launcher.Inst.FovScale end end
+    self.Adapt()
+end
+
 -- A screen with a purse lets its number run after what is in it.
 function Screen:CountCoins()
     if self.isClosed then return end

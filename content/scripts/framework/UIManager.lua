@@ -44,6 +44,7 @@ function UIManager.Close(name)
     if not screen.node then return end
     screen:OnClose()
     screen:Unblur()
+    if screen.resized then app.Screen.remove_Changed(screen.resized) end
     screen.node:Destroy()
 end
 

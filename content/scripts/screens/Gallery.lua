@@ -36,6 +36,7 @@ end
 function Gallery:GoOut(scene)
     if self.scene then self.scene:Destroy() else self:Bare(true) end
     self.scene = scene
+    self:Widen(scene.Transform:Find("Main Camera"))
 end
 
 function Gallery:GoIn()

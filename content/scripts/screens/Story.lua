@@ -44,7 +44,7 @@ function Story:Begin()
         Loader.Instance("Story/DeadLamp", nil, function(scene)
             if self.isClosed then return scene.Node:Destroy() end
             Loader.Settle(scene)
-            scene:ChangeCameraAdaption()
+            self:Widen(scene:Find("Camera"))
             self.scene = scene.Node
         end)
     end)
@@ -108,7 +108,7 @@ function Story:WalkHome()
     Loader.Instance("Story/WayHome", nil, function(scene)
         if self.isClosed then return scene.Node:Destroy() end
         Loader.Settle(scene)
-        scene:ChangeCameraAdaption()
+        self:Widen(scene:Find("Ways/Camera"))
         self.scene:Destroy()
         self.scene = scene.Node
         local director, effect = self.scene:Get(app.Director), app.GraphicsManager.Instance.Effect

@@ -33,17 +33,13 @@ function Town:OnOpen()
     Loader.Instance("Scenes/Town", nil, function(court)
         if self.isClosed then return court.Node:Destroy() end
         self.court = court.Node
-        self.camera = court:Find("Main Camera").Node:Get(app.Camera)
-        self.view = self.camera.FieldOfView
+        self:Widen(court:Find("Main Camera"))
         self:Rest(self.isAway)
         if Season.garland then Loader.Instance(Season.garland, court, Loader.Settle) end
         self:Gather()
         -- not at once: what was open before is still to be closed
         Clock.After(0, function() self:Await(Clock.realNow + PATIENCE) end)
     end)
-    -- The launcher measures a changed window in the next frame.
-    self.resized = function() Clock.After(0.1, function() self:Adapt() end) end
-    app.Screen.add_Changed(self.resized)
     for key, part in pairs(self.marked) do
         if key:find("^lumobtn_") and key ~= "lumobtn_Touch" then self:Hang(part) end
     end
@@ -85,13 +81,6 @@ function Town:Unveil(dark)
     if dark > 0 then Clock.After(FRAME, function() self:Unveil(math.max(0, dark - FADE)) end) else curtain.Node.Active = false end
 end
 
--- Narrow windows see as much of the court as wide ones.
-function Town:Adapt()
-    if self.isClosed or self.isAway or not self.court then return end
-    self.camera.FieldOfView = self.view
-    self.court.Transform:ChangeCameraAdaption()
-end
-
 -- A sign lifts under the pointer.
 function Town:Hang(sign)
     local _, height = sign:GetLocalPosition()
@@ -109,11 +98,9 @@ function Town:Rest(isAway)
     self.isAway = isAway
     self.node.Active = not isAway
     if self.court then self.court.Active = not isAway end
-    self:Adapt()
 end
 
 function Town:OnClose()
-    app.Screen.remove_Changed(self.resized)
     if self.court then self.court:Destroy() end
 end
 
