@@ -13,6 +13,9 @@ GameMain = {}
 -- Without a graphics card bright colours and their glow cost too much.
 local BEST, WITHOUT_GLOW = 0, 2
 
+-- These screens lie over a fight.
+local FIGHTS = { PracticePost = BattleFlow.Practise, IdleCamp = BattleFlow.Camp }
+
 -- The screen is whole: the loading window takes a while to go and must not hide it.
 local function ShowGame()
     local cover = app.Scene.Find("Launcher/LauncherLoading/Canvas")
@@ -28,9 +31,13 @@ function GameMain:Start()
     Sound.Prepare()
     -- ./play --page StageMap begins there, --page Gallery/Lists on a page of it
     local first, page = app.Launcher.Inst.StartPage:match("^([^/]+)/?(.*)$")
+    local fight = FIGHTS[first]
     local function Open()
         Sound.Music("town")
-        UIManager.Open(first or "Title", { page = page ~= "" and page or nil }, ShowGame)
+        UIManager.Open(fight and "Town" or first or "Title", { page = page ~= "" and page or nil }, function()
+            ShowGame()
+            if fight then fight() end
+        end)
     end
     if first then Open() else Opening.Show(Open) end
 end
