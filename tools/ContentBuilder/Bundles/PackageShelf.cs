@@ -10,29 +10,31 @@ namespace ContentBuilder.Bundles;
 public sealed class PackageShelf(string target)
 {
     private const string Root = "packages/", Packages = Root + PackageManager.ABS_DIR_NAME + "/", Parts = Root + "parts/";
-    private const string Arena = "scenes/battle/grandfair.ab", Music = "fair/music.bytes";
+    private const string Arena = "scenes/battle/grandfair.ab", Music = "audio/music/fair.ab", Pictures = "fair/pictures.bytes";
 
-    /// <summary>Come together as one package.</summary>
-    private static readonly string[] MusicBundles = ["audio/music/fair.ab", "images/story/fair_1.ab", "images/story/fair_2.ab"];
+    /// <summary>Come together as one package, without the long music: they are looked at while the arena is on its way.</summary>
+    private static readonly string[] PictureBundles = ["images/story/fair_1.ab", "images/story/fair_2.ab"];
 
     /// <summary>Null for a bundle that the game brings along.</summary>
-    public static string? PlaceOf(string bundle) => bundle == Arena ? Packages + bundle : MusicBundles.Contains(bundle) ? Parts + bundle : null;
+    public static string? PlaceOf(string bundle) => bundle is Arena or Music ? Packages + bundle : PictureBundles.Contains(bundle) ? Parts + bundle : null;
 
     public static bool Holds(string file) => file.StartsWith(Root, StringComparison.Ordinal);
 
     /// <summary>Packs what is there and lists it. The version is another one whenever a package is.</summary>
     public void Fill()
     {
-        if (!File.Exists(At(Packages + Arena)) || !MusicBundles.All(bundle => File.Exists(At(Parts + bundle)))) return;
-        Directory.CreateDirectory(Path.GetDirectoryName(At(Packages + Music))!);
-        using (var package = File.Create(At(Packages + Music)))
-            new PackageDefaultPacker().Pack([.. MusicBundles.Select(bundle => KeyValuePair.Create(bundle, At(Parts + bundle)))], package);
+        if (!File.Exists(At(Packages + Arena)) || !File.Exists(At(Packages + Music)) || !PictureBundles.All(bundle => File.Exists(At(Parts + bundle)))) return;
+        Directory.CreateDirectory(Path.GetDirectoryName(At(Packages + Pictures))!);
+        using (var package = File.Create(At(Packages + Pictures)))
+            new PackageDefaultPacker().Pack([.. PictureBundles.Select(bundle => KeyValuePair.Create(bundle, At(Parts + bundle)))], package);
 
         var config = new RemoteResConfig();
         var arena = config.AddRemotePackage(Measure(new SingleABPackageInfo { Path = Arena, Priority = 1 }));
-        var music = config.AddRemotePackage(Measure(new MultiABPackageInfo { Path = Music, AbList = MusicBundles }));
+        var pictures = config.AddRemotePackage(Measure(new MultiABPackageInfo { Path = Pictures, AbList = PictureBundles }));
+        var music = config.AddRemotePackage(Measure(new SingleABPackageInfo { Path = Music }));
         var fair = config.AddGroup("fair");
         fair.AbList.Add(arena);
+        fair.AbList.Add(pictures);
         fair.AddGroup("music").AbList.Add(music);
 
         var list = config.ToBytes();
