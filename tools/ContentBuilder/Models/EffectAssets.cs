@@ -43,9 +43,9 @@ public static class EffectAssets
             new("dot", 1, Palette.Moor.Step(0.15f)) { IsWhole = true, Life = 0.6f, Size = 1.5f, Alpha = 0.55f, Grow = (0.4f, 1, 0.8f) },
             new("star", 12, Palette.Moor.Step(0.25f)) { Life = 1, Size = 0.2f, Speed = 1.1f, From = "Circle", Room = new(0.4f), Turn = new(-90, 0, 0), Grow = (0.2f, 1, 0) });
         yield return Effect("stars",
-            new Sparks("star", 0, Palette.Lamp) { Rate = 5, Life = 0.9f, Size = 0.2f, From = "Circle", Room = new(0.3f), Turn = new(-90, 0, 0), Spin = 200, Grow = (0.3f, 1, 0.3f) });
+            new Sparks("star", 0, Palette.Lamp) { Rate = 7, Life = 0.9f, Size = 0.3f, From = "Circle", Room = new(0.4f), Turn = new(-90, 0, 0), Spin = 200, Grow = (0.3f, 1, 0.3f), At = new(0, -0.28f, 0) }); // below the bar
         yield return Effect("silence",
-            new Sparks("smoke", 0, Palette.Heather) { Rate = 5, Life = 0.9f, Size = 0.4f, Speed = 0.2f, Covers = true, Alpha = 0.75f });
+            new Sparks("smoke", 0, Palette.Heather) { Rate = 12, Life = 0.9f, Size = 0.34f, From = "Circle", Room = new(0.36f), Turn = new(-90, 0, 0), Covers = true, Alpha = 0.9f, At = new(0, -0.08f, 0) }); // around the mouth
         yield return Effect("mark_circle", Mark("ring", 1.42f), Mark("dot", 1.1f, 0.25f));
         yield return Effect("mark_fan", Mark("fan", 1.7f), Mark("dot", 0.5f, 0.25f));
         yield return Effect("out", [.. Curl(), new("dot", 6, Palette.Ember) { Life = 0.8f, Size = 0.09f, Speed = 1.4f, Gravity = 0.3f }]);
