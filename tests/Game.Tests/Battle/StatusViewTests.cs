@@ -8,7 +8,7 @@ public sealed class StatusViewTests : IDisposable
 {
     private const long Rally = 30401, Freeze = 30511, Stone = 30512, KnockDown = 30501, Fear = 31205, Shape = 30701;
 
-    private readonly PlayedBattle battle = new(PlayedBattle.Fight("five").Replace("90004", "90001")); // no cask rolls over them
+    private readonly PlayedBattle battle = new(PlayedBattle.Fight("five").Replace("90004", "90001").Replace("\"seed\": 5", "\"seed\": 6")); // no cask rolls over them, nobody freezes them
     private readonly Fighter hero;
     private readonly FighterView view;
 
