@@ -12,9 +12,6 @@ local UIManager = require "UIManager"
 local Valley = Screen.New { layer = "SceneLayer" }
 local IDLE, RUN, STRIKE, SPEED, TURN = 4, 1, 12, 3.4, 12
 local RAIN = "Scenes/common/Weather/RainWeather/Rain Particle System"
--- She keeps to the road and its verge: posts, signs and fences stand further north.
-local WEST, EAST, SOUTH, NORTH = -25, 26.5, -3.2, 1.25
-local function Road(x) return 0.8 * math.sin(x * 0.21) end
 local keys = { { "Left", "A", 270 }, { "Right", "D", 90 }, { "Up", "W", 0 }, { "Down", "S", 180 } }
 local TANSY, LAMPS, LAMP_OF_THE_MILL = 1010, 3, 2
 -- What is heard between two places of the road, and over how many steps it comes and goes.
@@ -135,13 +132,13 @@ function Valley:Walk()
     local way, seconds, isMoving = not self.strikes and self:Way(), math.min(Clock.realNow - self.last, 0.1), false
     self.last = Clock.realNow
     if way then
-        local place = self.walker.Position
-        local x, z = place.x, place.z
-        x, z = x + math.sin(math.rad(way)) * SPEED * seconds, z + math.cos(math.rad(way)) * SPEED * seconds
-        x = math.max(WEST, math.min(x, EAST))
-        z = math.max(SOUTH, math.min(z, Road(x) + NORTH))
-        self.walker.Position = { x = x, y = 0, z = z }
-        isMoving = math.abs(x - place.x) + math.abs(z - place.z) > SPEED * seconds * 0.2
+        local place, step = self.walker.Position, SPEED * seconds
+        -- along whatever stands in her way
+        local isThere, ground = app.Ground.Nearest({ x = place.x + math.sin(math.rad(way)) * step, y = 0, z = place.z + math.cos(math.rad(way)) * step }, 1)
+        if isThere then
+            self.walker.Position = ground
+            isMoving = math.abs(ground.x - place.x) + math.abs(ground.z - place.z) > step * 0.2
+        end
         self.heading = self.heading + ((way - self.heading + 540) % 360 - 180) * math.min(TURN * seconds, 1)
     end
     self.turning.LocalEuler = { x = 0, y = self.heading, z = 0 }

@@ -19,6 +19,9 @@ public sealed class Valley
     public Shape Backdrop { get; } = new();
     public Shape Water { get; } = new();
 
+    /// <summary>The verge south of the road, and the land north of it as far as the houses.</summary>
+    public Footing Footing { get; } = new(-25, -3.2f, 26.5f, 6);
+
     public Valley Build()
     {
         Put(Props.GreatLantern(), -23.5f, 4.4f, 0);
@@ -43,6 +46,11 @@ public sealed class Valley
             (var sin, var cos) = MathF.SinCos(i * MathF.Tau / 13);
             Put(Props.Rock(i, 0.22f + i % 3 * 0.08f), Pond.X + cos * (Shore.X + 0.15f), Pond.Y + sin * (Shore.Y + 0.15f), i * 50, -0.06f);
         }
+        Footing.Cut([.. Outline.Circle(1, 24).Select(static at => Pond + at * (Shore + new Vector2(0.3f)))]);
+        // what has a place in the template
+        foreach (var (x, z) in ((float, float)[])[(-2, 2.32f), (5.6f, 2.39f), (19.2f, 1.13f)]) Footing.Block(Props.LampPost(false, 2), x, z, 30);
+        Footing.Block(ValleyProps.LampTree(), -8.6f, 6.4f, 0);
+        Footing.Block(PondProps.Wheel(), 3.45f, 6.9f, 14);
         var random = new Random(17);
         for (var i = 0; i < 60; i++)
         {
@@ -136,7 +144,11 @@ public sealed class Valley
         return Tuft(random).Add(Make.Lathe(0.002f, 6, (0, 0.3f), (0.075f, 0.33f), (0, 0.36f)).Turn(14, 0, 0).Paint(color, Grain.Paper));
     }
 
-    private void Put(Shape prop, float x, float z, float turn, float y = 0) => Set.Add(prop.Turn(0, turn, 0).Move(x, y, z));
+    private void Put(Shape prop, float x, float z, float turn, float y = 0)
+    {
+        Footing.Block(prop, x, z, turn);
+        Set.Add(prop.Turn(0, turn, 0).Move(x, y, z));
+    }
 
     /// <summary>Meadow with the road trodden into it, a little uneven where nobody walks.</summary>
     private static Shape Ground()

@@ -1,3 +1,5 @@
+using System.Text;
+using System.Text.Json.Nodes;
 using ContentBuilder.Arenas;
 using ContentBuilder.Shapes;
 using Engine.Graphics;
@@ -47,6 +49,7 @@ public static class ArenaAssets
         yield return Mesh("Common/Arenas/Valley/tree_far", Simplifier.Reduce(ValleyProps.LampTree(), 500));
         yield return new Asset("Common/Arenas/Valley/tuft", "mesh", MeshFile.Write(ValleyGrass.Tuft())) { Bundle = "Common/Arenas/Valley" };
         yield return ValleyGrass.Meadow();
+        yield return Ground("Common/Arenas/Valley/ground", valley.Footing);
     }
 
     /// <summary>In the bundle of the arena itself, which comes from the package server as one file.</summary>
@@ -79,6 +82,20 @@ public static class ArenaAssets
         yield return Mesh("Common/Props/moth", GalleryProps.Moth());
         yield return Mesh("Common/Props/mirror_frame", GalleryProps.Frame(1, 1.6f, 0.15f));
         yield return Mesh("Common/Props/slide_frame", GalleryProps.Frame(1.6f, 0.9f, 0.6f));
+    }
+
+    private static Asset Ground(string path, Footing footing)
+    {
+        var (corners, triangles) = (new JsonArray(), new JsonArray());
+        foreach (var piece in footing.Pieces)
+        {
+            var first = corners.Count;
+            foreach (var corner in piece) corners.Add(new JsonArray(corner.X, 0, corner.Y));
+            for (var i = 2; i < piece.Count; i++)
+                foreach (var number in (int[])[0, i - 1, i]) triangles.Add(first + number);
+        }
+        var ground = new JsonObject { ["type"] = "NavMesh", ["name"] = "ground", ["fields"] = new JsonObject { ["Vertices"] = corners, ["Triangles"] = triangles } };
+        return new Asset(path, "data", Encoding.UTF8.GetBytes(ground.ToJsonString())) { Bundle = path[..path.LastIndexOf('/')] };
     }
 
     private static Asset Mesh(string path, Shape shape) =>
