@@ -168,11 +168,11 @@ end
 
 function Valley:Meet(item, isNear)
     if self.isClosed then return end
-    local name = item.Name:match("_(%w+)$")
     if isNear and item.Name:find("^Lamp") and item.Transform:Find("Lit").Node.Active then return end
     if isNear then self.near = item elseif self.near == item then self.near = nil end
     self.marked.lumobtn_Act.Node.Active = self.near ~= nil
     if not self.near then return end
+    local name = self.near.Name:match("_(%w+)$")
     local text = tonumber(name) and "lamp" or name == "mill" and IsLit(LAMP_OF_THE_MILL) and "burning" or name
     self.marked.lumobtn_Act.Transform:Find("Text").Node:Get(app.Label).Text = Texts.Get("valley." .. text)
 end
