@@ -26,7 +26,7 @@ local function Issue() return Season.news and require("Valley").IsMillLit() and 
 
 function Town:OnOpen()
     self.node.Name = "MainView"
-    self.heroes, self.worn = {}, {}
+    self.heroes, self.worn, self.busy = {}, {}, {}
     -- whoever knows where a sign hangs finds it in the dark
     self.marked.image_Curtain.Node.Active = true
     self.marked.image_Curtain.RaycastTarget = false
@@ -132,13 +132,19 @@ end
 
 function Town:Touch(position)
     local isHit, hit = app.Rays.First(app.Camera.Main:ScreenToRay(position), 50)
-    local animator = isHit and self.heroes[hit.Shape.Node.Name]
-    if not animator then return end
+    local name = isHit and hit.Shape.Node.Name
+    if not self.heroes[name] then return end
     Sound.Play("ui_tab")
     Deeds.Done("petted")
     self:Remind()
-    animator:SetParameter("state", HABIT)
-    Clock.After(HABIT_SECONDS, function() if not self.isClosed then animator:SetParameter("state", IDLE) end end)
+    -- whoever is in the middle of it comes to the end first
+    if self.busy[name] then return end
+    self.busy[name] = true
+    self.heroes[name]:SetParameter("state", HABIT)
+    Clock.After(HABIT_SECONDS, function()
+        self.busy[name] = nil
+        if not self.isClosed then self.heroes[name]:SetParameter("state", IDLE) end
+    end)
 end
 
 function Town:Clicked(key, component, isOn)
