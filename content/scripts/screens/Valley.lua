@@ -10,7 +10,7 @@ local Texts = require "Texts"
 local UIManager = require "UIManager"
 
 local Valley = Screen.New { layer = "SceneLayer" }
-local IDLE, RUN, STRIKE, SPEED, TURN = 4, 1, 12, 3.4, 12
+local IDLE, RUN, STRIKE, SPEED, HASTE, TURN = 4, 1, 12, 3.4, 1.6, 12
 local RAIN = "Scenes/common/Weather/RainWeather/Rain Particle System"
 local keys = { { "Left", "A", 270 }, { "Right", "D", 90 }, { "Up", "W", 0 }, { "Down", "S", 180 } }
 local TANSY, LAMPS, LAMP_OF_THE_MILL = 1010, 3, 2
@@ -145,7 +145,10 @@ function Valley:Walk()
     self:Listen()
     self:FaceFire()
     local state = self.strikes and STRIKE or isMoving and RUN or IDLE
-    if state ~= self.state then self.animator:SetParameter("state", state) end
+    if state ~= self.state then
+        self.animator:SetParameter("state", state)
+        self.animator.Speed = state == RUN and HASTE or 1 -- feet that keep up with the road
+    end
     self.state = state
     Clock.After(0, function() self:Walk() end)
 end
