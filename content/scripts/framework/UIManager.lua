@@ -68,15 +68,16 @@ end
 
 function UIManager.CloseAll() for i = #open, 1, -1 do UIManager.Close(open[i].name) end end
 
--- Whether a screen has answered the back key. Notices go by themselves.
+-- The one that has the keys. Notices go by themselves.
+function UIManager.Top()
+    for i = #open, 1, -1 do if not open[i].isNotice then return open[i] end end
+end
+
+-- Whether a screen has answered the back key.
 function UIManager.Back()
-    for i = #open, 1, -1 do
-        if not open[i].isNotice then
-            if open[i].node then open[i]:OnBack() end
-            return true
-        end
-    end
-    return false
+    local top = UIManager.Top()
+    if top and top.node then top:OnBack() end
+    return top ~= nil
 end
 
 -- A pressed button reaches the method of its own name: lumobtn_Start calls OnStart. A toggle tells it whether it is on.

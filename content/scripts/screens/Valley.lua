@@ -133,7 +133,7 @@ end
 
 function Valley:Walk()
     if self.isClosed then return end
-    local way, seconds, isMoving = not self.strikes and self:Way(), math.min(Clock.realNow - self.last, 0.1), false
+    local way, seconds, isMoving = not self.strikes and UIManager.Top() == self and self:Way(), math.min(Clock.realNow - self.last, 0.1), false
     self.last = Clock.realNow
     if way then
         local place, step = self.walker.Position, SPEED * seconds
