@@ -187,6 +187,8 @@ end
 function Valley:OnAct()
     local item = self.near
     if not item then return end
+    local here, there = self.walker.Position, item.Transform.Position
+    self.heading = math.deg(math.atan(there.x - here.x, there.z - here.z))
     local name = item.Name:match("_(%w+)$")
     if tonumber(name) then return self:LightLamp(item) end
     if doors[name] then return UIManager.Switch(doors[name], { from = name }) end
@@ -197,9 +199,8 @@ end
 
 -- Tansy strikes her match, a flame leaps up, and its light runs over the ground.
 function Valley:LightLamp(lamp)
-    local place, post = self.walker.Position, lamp.Transform
-    self.heading, self.strikes = math.deg(math.atan(post.Position.x - place.x, post.Position.z - place.z)), true
-    self.kindles = true
+    local post = lamp.Transform
+    self.strikes, self.kindles = true, true
     Keep(tonumber(lamp.Name:match("%d+")))
     self:Meet(lamp, false)
     Sound.Play("swing")
