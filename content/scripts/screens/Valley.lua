@@ -72,6 +72,8 @@ function Valley:Begin()
     self:Wake()
     self:Tint()
     self:Walk()
+    -- by then the camera has found her
+    Clock.After(0.1, function() if not self.isClosed then self:Show("obj_Curtain", false) end end)
 end
 
 -- What is alive beside the road.
