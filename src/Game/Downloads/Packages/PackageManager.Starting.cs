@@ -6,6 +6,7 @@ public sealed partial class PackageManager
     private const string NoList = "访问远程配置失败";
     private const string ListSum = "package-list-sum ";
     private const long MostListBytes = 16 << 20;
+    private const float SecondsToWait = 3;
 
     /// <summary>Asks again for a list that didn't come; null when none is missing.</summary>
     private Action<Action<bool>>? askAgain;
@@ -14,7 +15,10 @@ public sealed partial class PackageManager
     /// <summary>It isn't known what lies on the server.</summary>
     public bool IsListMissing => askAgain is not null;
 
-    /// <summary>Goes on as soon as it is known what lies where, or that the server does not tell. Without an address every bundle is local.</summary>
+    /// <summary>
+    /// Goes on as soon as it is known what lies where, or that the server does not tell. One that says nothing is not waited for: whoever
+    /// needs a package waits then. Without an address every bundle is local.
+    /// </summary>
     public static void Init(RemotePackages settings, bool allowPlainHttp, Action goOn)
     {
         if (settings.Address.Length == 0)
@@ -30,7 +34,22 @@ public sealed partial class PackageManager
             RemotePacker.Zip => new PackageZIPPacker(),
             _ => null,
         };
-        packages.InitFromHttpConfig(_ => goOn());
+        if (!packages.IsTrusted())
+        {
+            goOn();
+            return;
+        }
+        var isWaiting = true;
+        packages.askAgain = answer => packages.InitFromHttpConfig(answer);
+        packages.RequestMissingList(_ => GoOn());
+        if (isWaiting) packages.RunAfter(SecondsToWait, GoOn);
+
+        void GoOn()
+        {
+            if (!isWaiting) return;
+            isWaiting = false;
+            goOn();
+        }
     }
 
     /// <summary>Asks the server for this version's packages, or takes the copy of the last start. The answer may come inside the call.</summary>
