@@ -43,15 +43,15 @@ end
 local function Passed(since) return app.Clock.Scale > 0 and not app.BattleManager.Inst.Pause and Clock.realNow - since or 0 end
 
 -- The bubble's tail stays at the speaker's head.
-local function Follow(bubble, speaker, left)
+local function Follow(bubble, speaker, left, last)
     if bubble:IsNull() then return end
+    left, last = left - Passed(last), Clock.realNow
     if speaker:IsNull() or left < 0 or not speaker.Node.ActiveInScene then return bubble.Node:Destroy() end
     bubble.Position = OnScreen((speaker.TopPoint or speaker.Transform).Position, 10)
     -- whoever is too tall speaks below the panels on top
     local place, highest = bubble.AnchoredPosition, bubble.Parent.Rect.height / 2 - PANELS - bubble.SizeDelta.y
     if place.y > highest then bubble.AnchoredPosition = { x = place.x, y = highest } end
-    local now = Clock.realNow
-    Clock.After(0, function() Follow(bubble, speaker, left - Passed(now)) end)
+    Clock.After(0, function() Follow(bubble, speaker, left, last) end)
 end
 
 -- The program calls this for every line that a monster says. It is read above the numbers, and goes with them.
@@ -59,7 +59,7 @@ HUDUtilities = {}
 function HUDUtilities.ShowHudIDFight(line, _, uid)
     local speaker = app.BattleManager.Inst:GetSceneObject(uid)
     if speaker == nil then return end
-    Say(Texts.Get(line), "TipsRoots/BreakBar", function(bubble) Follow(bubble, speaker, SECONDS) end)
+    Say(Texts.Get(line), "TipsRoots/BreakBar", function(bubble) Follow(bubble, speaker, SECONDS, Clock.realNow) end)
 end
 
 -- A lesson stands over what it speaks of, as long as that is there, and tells how long that was.
