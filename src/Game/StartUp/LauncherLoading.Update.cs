@@ -150,7 +150,7 @@ public sealed partial class LauncherLoading : VantaSDKListener
         }
         var size = HandlerTextAddColor(SizeColor, totalDownSizeFixed + totalDownSizeUtil);
         Ask(Text("发现新版本，立即更新\r\n资源大小: ", "發現新版本，立即更新\r\n資源大小: ", "There is a new version.\r\nIts size: ") + size + "\r\n"
-            + HandlerTextAddColor(AdviceColor, Text("建议在无线网络环境下下载", "建議在無綫網絡環境下下載", "Better without a metered connection")),
+            + HandlerTextAddColor(AdviceColor, Text("建议在无线网络环境下下载", "建議在無綫網絡環境下下載", "Best over Wi-Fi")),
             Lang.IsEnglish ? "Update" : Application.Platform == Platform.Android ? "更新" : "确定", () =>
             {
                 InitHotView();
