@@ -68,6 +68,8 @@ public sealed partial class BattleFighterTopItem : Component
         RefreshLook();
         RemoveEvent(fighter);
         AddEvent(fighter);
+        // a bar that took its time missed them
+        foreach (var effect in fighter.Effect.AllEffects.Values) OnEffectBegin(effect);
         Node.Active = fighter.UnitType != EUnitType.Summon || !fighter.PauseAIShow;
     }
 
