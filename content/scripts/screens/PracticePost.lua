@@ -143,6 +143,10 @@ function PracticePost:Try(row, family)
         target.Effect:CreateWithAddEffect(row, target.Uid, other.Uid, other.Trans.Pos, SkillOf(target), nil)
     else
         local author = family.isAgainst and other or hero
+        -- whoever charges does it at the author
+        local aims = SkillOf(author).lstBeginPositionFighter
+        aims:Clear()
+        aims:Add(other)
         target.Effect:AddEffect(row.id, author.Uid, SkillOf(author), nil)
     end
 end
