@@ -51,7 +51,11 @@ end
 function Town:Refresh()
     -- first the lamp by the mill: that is where a touched notice leads
     local news = require("Valley").IsMillLit() and (Season.news and Season.news[Texts.Language()] or Texts.Get("town.thanks"))
-    if news then self.marked.lumobtn_Notice.Transform:Find("Text").Node:Get(app.Label).Text = news end
+    if news then
+        local notice = self.marked.lumobtn_Notice.Transform
+        notice:Find("Text").Node:Get(app.Label).Text = news
+        notice:Find("Picture").Node:Get(app.LumoRawImage):LoadImage("Images/Town/notice_lit")
+    end
     local lit, all = require("StageMap").Lamps()
     self.marked.lumobtn_Name.Transform:Find("Text").Node:Get(app.Label).Text = Warden.Name()
     self.marked.slider_Lamps.Value = lit / all

@@ -32,7 +32,7 @@ public sealed class Generators(StepCache cache)
             ("battle", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/battle", [.. BattlePictures.All()])),
             ("shapes", [Home + "Pictures"], () => EffectPictures.Textures().Concat(WaterPictures.Textures())),
             ("skills", [Home + "Pictures", Home + "Shapes"], () => SkillPictures.All().Concat(ExpressionPictures.All())),
-            ("notice", [Home + "Pictures", Home + "Shapes"], () => [NoticePictures.Mill()]),
+            ("notice", [Home + "Pictures", Home + "Shapes"], () => [NoticePictures.Mill(isLit: false), NoticePictures.Mill(isLit: true)]),
             ("emoji", [Home + "Pictures", Home + "Shapes"], EmojiPictures.All),
             ("icons", [Home + "Pictures", Home + "Shapes"], () => Atlas.Make("UI/Atlas/icons", [.. IconPictures.All()])),
         };

@@ -4,13 +4,13 @@ using SkiaSharp;
 
 namespace ContentBuilder.Pictures;
 
-/// <summary>What somebody has painted on the notice board, pale enough to write on: the mill on its hill, and the feast of lamps.</summary>
+/// <summary>What somebody has painted on the notice board, pale enough to write on: the mill on its hill, without and with its light, and the feast of lamps.</summary>
 public static class NoticePictures
 {
     private const int Width = 560, Height = 256;
-    private const string Path = "Images/Town/notice";
+    private const string News = "Images/Town/notice", Lit = "Images/Town/notice_lit";
 
-    public static Asset Mill() => Save(canvas =>
+    public static Asset Mill(bool isLit) => Save(isLit ? Lit : News, canvas =>
     {
         Hill(canvas, Palette.Moor);
         canvas.DrawPath(Ink.Path("M54 214 L64 150 L92 150 L102 214 Z"), Ink.Fill(Palette.Clay, 0.6f));
@@ -22,10 +22,10 @@ public static class NoticePictures
             canvas.DrawPath(Ink.Path("M76 156 L76 116 L88 116 L88 142 L80 148 L80 156 Z"), Ink.Fill(Palette.Clay.Step(-0.4f), 0.55f));
             canvas.Restore();
         }
-        Lamp(canvas, 486, isLit: false);
+        Lamp(canvas, 486, isLit);
     });
 
-    public static Asset Feast() => Save(canvas =>
+    public static Asset Feast() => Save(Lit, canvas =>
     {
         Hill(canvas, Palette.Heather);
         Lamp(canvas, 74, isLit: true);
@@ -54,9 +54,9 @@ public static class NoticePictures
         canvas.DrawPath(Ink.Path(FormattableString.Invariant($"M{x - 16} 124 L{x} 108 L{x + 16} 124 Z")), Ink.Fill(Palette.Dusk, 0.6f));
     }
 
-    private static Asset Save(Action<SKCanvas> draw)
+    private static Asset Save(string path, Action<SKCanvas> draw)
     {
-        using var picture = Picture.Draw(Path, Width, Height, draw).Bitmap;
-        return new Asset(Path, "texture", new TextureFile(new Picture(Path, picture).ToPng()) { Wrap = TextureWrap.Clamp }.Write());
+        using var picture = Picture.Draw(path, Width, Height, draw).Bitmap;
+        return new Asset(path, "texture", new TextureFile(new Picture(path, picture).ToPng()) { Wrap = TextureWrap.Clamp }.Write());
     }
 }
