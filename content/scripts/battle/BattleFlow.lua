@@ -151,6 +151,7 @@ local function Sounded(order)
     if isBanner then
         joined = joined + 1
         Banners.Dress()
+        Clock.After(0, Banners.Dress) -- now it is there
     end
     Sound.Blow(order.sid, isBanner and 1)
 end
