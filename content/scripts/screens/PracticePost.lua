@@ -8,6 +8,7 @@ local Texts = require "Texts"
 local PracticePost = Screen.New { layer = "InfoLayer" }
 local HARM, HELP, HOLD, RULE = { r = 0.84, g = 0.28, b = 0.42, a = 1 }, { r = 0.46, g = 0.63, b = 0.53, a = 1 }, { r = 0.55, g = 0.42, b = 0.66, a = 1 }, { r = 0.35, g = 0.72, b = 0.79, a = 1 }
 local NUMBERS = 5
+local HP, MAX_HP = 3, 4
 
 -- The missiles of joint skills are only there to be seen; the blow falls when they land.
 local LANDS, blows = 0.4, { [50021] = 30191, [50022] = 30192, [50024] = 30195 }
@@ -67,6 +68,12 @@ end
 local function SkillOf(fighter)
     local skills = fighter.Data.Skills1.Length > 0 and fighter.Data.Skills1 or fighter.Data.Skills2
     return skills[0]
+end
+
+-- A wick burns down to its half here and no further. The next blow finds a whole one.
+local function Renew(fighter)
+    local numbers = fighter.Data
+    if numbers[HP] * 2 <= numbers[MAX_HP] + 1 then fighter:SetHpForce(numbers[MAX_HP], nil, false) end
 end
 
 function PracticePost:OnOpen()
@@ -134,6 +141,7 @@ function PracticePost:Try(row, family)
     local target, other = warden, hero
     if self.target == 1 then target, other = hero, warden end
     Sound.Play("ui_tab")
+    if family.color == HARM then Renew(target) end
     if family.class == app.missle_cfg then
         local missile = app.BattleUtils.CreateMissleCfg(row, other.GlobalScale, other.Scene)
         other.Effect:CreateWithAddEffect(missile, other.Uid, target.Uid, target.Trans.Pos, SkillOf(other), nil)
