@@ -17,6 +17,7 @@ local Pause = require "Pause"
 local Purse = require "Purse"
 local Save = require "Save"
 local Sound = require "Sound"
+local StageMap = require "StageMap"
 local Texts = require "Texts"
 local UIManager = require "UIManager"
 
@@ -33,6 +34,8 @@ local stage, heroes, result, finish
 -- How often the heroes have joined their skills.
 local joined = 0
 local isCamp, isRestarting = false, false
+-- A lamp of the road that burns since the last fights, and hasn't been looked at.
+local newLamp
 
 local function Controller() return app.BattleManager.Inst end
 
@@ -84,9 +87,14 @@ function BattleFlow.Again() Close(function() BattleFlow.Begin(stage, heroes) end
 
 function BattleFlow.Leave() Close(function() UIManager.Switch("Town") end) end
 
--- To the road of lamps, where the one that was won begins to burn.
+-- To the road of lamps, where a new one begins to burn.
 function BattleFlow.GoOn()
-    Close(function() UIManager.Switch("Town", { seen = function() UIManager.Open("StageMap", { lit = result.isWon and stage or nil }) end }) end)
+    Close(function()
+        UIManager.Switch("Town", { seen = function()
+            UIManager.Open("StageMap", { lit = newLamp })
+            newLamp = nil
+        end })
+    end)
 end
 
 -- The last fight once more, as it was.
@@ -177,7 +185,9 @@ local function Decided(fight)
     result.goals = Goals.Judge(stage, result)
     if result.isWon then
         Deeds.Done("won")
+        local lamps = StageMap.Lamps()
         Save.Set("won" .. stage, 1)
+        if StageMap.Lamps() > lamps then newLamp = stage end
         local chests = Outcome.Chests()
         Purse.Earn(chests * COINS_IN_A_CHEST)
         if chests > 0 then result.advice = Texts.Get("result.chests", { chests, chests * COINS_IN_A_CHEST }) end
