@@ -46,11 +46,10 @@ public sealed class Valley
             (var sin, var cos) = MathF.SinCos(i * MathF.Tau / 13);
             Put(Props.Rock(i, 0.22f + i % 3 * 0.08f), Pond.X + cos * (Shore.X + 0.15f), Pond.Y + sin * (Shore.Y + 0.15f), i * 50, -0.06f);
         }
-        Footing.Cut([.. Outline.Circle(1, 24).Select(static at => Pond + at * (Shore + new Vector2(0.3f)))]);
         // what has a place in the template
-        foreach (var (x, z) in ((float, float)[])[(-2, 2.32f), (5.6f, 2.39f), (19.2f, 1.13f)]) Footing.Block(Props.LampPost(false, 2), x, z, 30);
-        Footing.Block(ValleyProps.LampTree(), -8.6f, 6.4f, 0);
-        Footing.Block(PondProps.Wheel(), 3.45f, 6.9f, 14);
+        foreach (var (x, z) in ((float, float)[])[(-2, 2.32f), (5.6f, 2.39f), (19.2f, 1.13f)]) Footing.Block(Props.LampPost(false, 2).Move(x, 0, z));
+        Footing.Block(ValleyProps.LampTree().Move(-8.6f, 0, 6.4f));
+        Footing.Block(PondProps.Wheel().Move(3.45f, 1.1f, 6.9f));
         var random = new Random(17);
         for (var i = 0; i < 60; i++)
         {
@@ -72,6 +71,7 @@ public sealed class Valley
         Set.Add(Props.Bunting(new(-27f, 2.9f, 4.4f), new(-23.5f, 3.4f, 4.4f), 0.4f, 8)).Add(Props.Bunting(new(-23.4f, 3.4f, 4.4f), new(-19.6f, 2.9f, 5.2f), 0.4f, 8));
 
         Water.Add(Make.Lathe(0.01f, 40, (0, 0), (1, 0), (1, 0.01f), (0, 0.01f)).Scale(Shore.X, 1, Shore.Y).Move(Pond.X, 0, Pond.Y).Paint(Palette.Pond, Grain.Clay));
+        Footing.Block(Water);
         Backdrop.Add(Props.Hill(150, 4.8f, 21, Palette.Moor.Step(-0.45f)).Move(-6, -0.8f, 21));
         Backdrop.Add(Props.Hill(170, 5.8f, 22, Palette.Dusk.Step(0.05f)).Move(9, -1, 30));
         Backdrop.Add(Props.Hill(190, 7.6f, 23, Palette.Heather.Step(-0.25f)).Move(-12, -1, 42));
@@ -146,8 +146,8 @@ public sealed class Valley
 
     private void Put(Shape prop, float x, float z, float turn, float y = 0)
     {
-        Footing.Block(prop, x, z, turn);
         Set.Add(prop.Turn(0, turn, 0).Move(x, y, z));
+        Footing.Block(prop);
     }
 
     /// <summary>Meadow with the road trodden into it, a little uneven where nobody walks.</summary>

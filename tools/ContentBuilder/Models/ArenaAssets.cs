@@ -1,5 +1,4 @@
-using System.Text;
-using System.Text.Json.Nodes;
+using System.Text.Json;
 using ContentBuilder.Arenas;
 using ContentBuilder.Shapes;
 using Engine.Graphics;
@@ -86,16 +85,9 @@ public static class ArenaAssets
 
     private static Asset Ground(string path, Footing footing)
     {
-        var (corners, triangles) = (new JsonArray(), new JsonArray());
-        foreach (var piece in footing.Pieces)
-        {
-            var first = corners.Count;
-            foreach (var corner in piece) corners.Add(new JsonArray(corner.X, 0, corner.Y));
-            for (var i = 2; i < piece.Count; i++)
-                foreach (var number in (int[])[0, i - 1, i]) triangles.Add(first + number);
-        }
-        var ground = new JsonObject { ["type"] = "NavMesh", ["name"] = "ground", ["fields"] = new JsonObject { ["Vertices"] = corners, ["Triangles"] = triangles } };
-        return new Asset(path, "data", Encoding.UTF8.GetBytes(ground.ToJsonString())) { Bundle = path[..path.LastIndexOf('/')] };
+        var corners = footing.Triangles.Select(static at => new[] { at.X, 0, at.Y }).ToArray();
+        var mesh = new { type = "NavMesh", name = "ground", fields = new { Vertices = corners, Triangles = Enumerable.Range(0, corners.Length) } };
+        return new Asset(path, "data", JsonSerializer.SerializeToUtf8Bytes(mesh)) { Bundle = path[..path.LastIndexOf('/')] };
     }
 
     private static Asset Mesh(string path, Shape shape) =>
