@@ -35,10 +35,11 @@ local function Burn(lamp) lamp:Find("Dark").Node.Active, lamp:Find("Lit").Node.A
 function Valley:OnOpen()
     self.node.Name = "ValleyView"
     self.stick = self.marked.obj_Stick:Get(app.WorldTouch)
-    -- it waits in its corner, not where the finger has left it
+    -- it waits in its corner, and comes to the finger from there
     local base = self.stick.rect_bg
-    local corner = base.AnchoredPosition
-    app.WorldTouch.OnDragEnd = function() base.AnchoredPosition = corner end
+    local place, corner, middle = base.AnchoredPosition, base.AnchorMin, { x = 0.5, y = 0.5 }
+    app.WorldTouch.OnDragBegin = function() base.AnchorMin, base.AnchorMax = middle, middle end
+    app.WorldTouch.OnDragEnd = function() base.AnchorMin, base.AnchorMax, base.AnchoredPosition = corner, corner, place end
     app.WorldItemControl.ConstLuaCallBack = function(who, isNear, _, item)
         if self.walker and who == self.walker.Node.InstanceId then self:Meet(item, isNear) end
     end
@@ -240,7 +241,7 @@ function Valley:OnHome() UIManager.Switch("Town") end
 function Valley:OnBack() self:OnHome() end
 
 function Valley:OnClose()
-    app.WorldItemControl.ConstLuaCallBack, app.WorldTouch.OnDragEnd = nil, nil
+    app.WorldItemControl.ConstLuaCallBack, app.WorldTouch.OnDragBegin, app.WorldTouch.OnDragEnd = nil, nil, nil
     Sound.Around {}
     if self.rain then app.GraphicsManager.Instance.CurWeatherSys:SwitchWeather(nil) end
     if self.tansy then self.tansy.Node:Destroy() end
