@@ -97,20 +97,21 @@ function Valley:Add(glow)
     light.intensity = 0
 end
 
--- Four lamps shine at a time, those next to the walker; one less while a new one catches fire. None comes or goes at once.
+-- Four lights shine at a time, those next to the walker. The flame that lights a lamp is one of them, and that lamp has its place already.
 function Valley:Shine()
     if self.isClosed then return end
     local x, burning = self.walker.Position.x, {}
     for _, lamp in ipairs(self.lamps) do
-        lamp.away = math.abs(lamp.x - x)
-        if lamp.light.Node.ActiveInScene then table.insert(burning, lamp) end
+        lamp.away, lamp.isLit = math.abs(lamp.x - x), lamp.light.Node.ActiveInScene
+        if lamp.isLit or lamp == self.kindled then table.insert(burning, lamp) end
     end
     table.sort(burning, function(a, b) return a.away < b.away end)
-    local next = burning[self.kindles and 4 or 5]
+    local next = burning[self.kindled and 4 or 5]
     local dark = next and next.away or math.huge
     for _, lamp in ipairs(burning) do
-        local now = lamp.light.intensity
-        lamp.light.intensity = now + math.max(-0.2, math.min(lamp.full * math.max(0, math.min((dark - lamp.away) / 2, 1)) - now, 0.2))
+        local now, full = lamp.light.intensity, lamp.isLit and lamp.full or 0
+        -- none comes or goes at once
+        lamp.light.intensity = now + math.max(-0.4, math.min(full * math.max(0, math.min((dark - lamp.away) / 2, 1)) - now, 0.2))
     end
     Clock.After(0.1, function() self:Shine() end)
 end
@@ -202,9 +203,9 @@ end
 
 -- Tansy strikes her match, a flame leaps up, and its light runs over the ground.
 function Valley:LightLamp(lamp)
-    local post = lamp.Transform
-    self.strikes, self.kindles = true, true
-    Keep(tonumber(lamp.Name:match("%d+")))
+    local post, number = lamp.Transform, tonumber(lamp.Name:match("%d+"))
+    self.strikes, self.kindled = true, self.lamps[#self.lamps - LAMPS + number]
+    Keep(number)
     self:Meet(lamp, false)
     Sound.Play("swing")
     Clock.After(0.45, function()
@@ -214,24 +215,25 @@ function Valley:LightLamp(lamp)
         self:Tint()
         Clock.After(0.5, function() if not self.isClosed then Burn(post) end end)
         Clock.After(2, function()
-            self.kindles = false
+            self.kindled = nil
             if not self.isClosed then fire.Active = false end
         end)
     end)
     Clock.After(1, function() self.strikes = false end)
 end
 
--- It rains until the next touch.
+-- It rains until the next touch, also when that comes before the rain.
 function Valley:OnRain()
     local weather = app.GraphicsManager.Instance.CurWeatherSys
+    self.isWet = not self.isWet
     if self.rain then
         weather:SwitchWeather(nil)
         self.rain:Destroy()
         self.rain = nil
-        return
     end
-    Loader.Instance(RAIN, self.world and self.world.Transform, function(rain)
-        if self.isClosed or self.rain then return rain.Node:Destroy() end
+    if not self.isWet then return end
+    Loader.Instance(RAIN, nil, function(rain)
+        if self.isClosed or self.rain or not self.isWet then return rain.Node:Destroy() end
         self.rain = rain.Node
         weather:SwitchWeather(self.rain)
     end)
