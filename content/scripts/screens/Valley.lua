@@ -245,7 +245,7 @@ function Valley:OnBack() self:OnHome() end
 function Valley:OnClose()
     app.WorldItemControl.ConstLuaCallBack, app.WorldTouch.OnDragBegin, app.WorldTouch.OnDragEnd = nil, nil, nil
     Sound.Around {}
-    if self.rain then app.GraphicsManager.Instance.CurWeatherSys:SwitchWeather(nil) end
+    if self.isWet then self:OnRain() end
     if self.tansy then self.tansy.Node:Destroy() end
     if self.world then self.world:Destroy() end
 end
