@@ -21,9 +21,11 @@ function IdleCamp:Coins() return math.floor(math.min((os.time() - tonumber(Save.
 
 function IdleCamp:Count()
     if self.isClosed then return end
-    self.marked.lumobtn_Take.Transform:Find("Text").Node:Get(app.Label).Text = "+" .. Purse.Written(self:Coins())
+    self:Tell()
     Clock.After(1, function() self:Count() end)
 end
+
+function IdleCamp:Tell() self.marked.lumobtn_Take.Transform:Find("Text").Node:Get(app.Label).Text = "+" .. Purse.Written(self:Coins()) end
 
 -- Each new band brings something else.
 function IdleCamp:Follow()
@@ -35,6 +37,7 @@ function IdleCamp:OnTake()
     Sound.Play("ui_reward")
     Purse.Earn(self:Coins())
     self:Empty()
+    self:Tell()
 end
 
 function IdleCamp:OnHome() BattleFlow.BreakCamp() end
