@@ -15,7 +15,6 @@ local Muster = require "Muster"
 local Outcome = require "Outcome"
 local Pause = require "Pause"
 local Purse = require "Purse"
-local Save = require "Save"
 local Sound = require "Sound"
 local StageMap = require "StageMap"
 local Texts = require "Texts"
@@ -34,8 +33,6 @@ local stage, heroes, result, finish
 -- How often the heroes have joined their skills.
 local joined = 0
 local isCamp, isRestarting = false, false
--- A lamp of the road that burns since the last fights, and hasn't been looked at.
-local newLamp
 
 local function Controller() return app.BattleManager.Inst end
 
@@ -90,10 +87,7 @@ function BattleFlow.Leave() Close(function() UIManager.Switch("Town") end) end
 -- To the road of lamps, where a new one begins to burn.
 function BattleFlow.GoOn()
     Close(function()
-        UIManager.Switch("Town", { seen = function()
-            UIManager.Open("StageMap", { lit = newLamp })
-            newLamp = nil
-        end })
+        UIManager.Switch("Town", { seen = function() UIManager.Open("StageMap") end })
     end)
 end
 
@@ -185,9 +179,7 @@ local function Decided(fight)
     result.goals = Goals.Judge(stage, result)
     if result.isWon then
         Deeds.Done("won")
-        local lamps = StageMap.Lamps()
-        Save.Set("won" .. stage, 1)
-        if StageMap.Lamps() > lamps then newLamp = stage end
+        StageMap.Win(stage)
         local chests = Outcome.Chests()
         Purse.Earn(chests * COINS_IN_A_CHEST)
         if chests > 0 then result.advice = Texts.Get("result.chests", { chests, chests * COINS_IN_A_CHEST }) end

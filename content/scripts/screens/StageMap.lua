@@ -12,6 +12,8 @@ local TANSY, MERRIN, TRY, BELL_TOWER, LAST_WAY, PRACTICE, CAMP, WALK = 1010, 104
 local stages, spots = { 3001, 3002, BELL_TOWER }, { 3011, TRY, 3013, CAMP, WALK, PRACTICE }
 local STARS, WIDTH, HEIGHT, NEAREST, WHEEL = 3, 1040, 510, 1.8, 400
 local FRAME, STEP = 0.03, 0.05
+-- A lamp of the road that burns since the last fights, and hasn't been looked at.
+local fresh
 
 function StageMap.IsWon(stage) return Save.Get("won" .. stage, 0) > 0 end
 
@@ -33,12 +35,18 @@ function StageMap.Lamps()
     return lit, #stages
 end
 
+function StageMap.Win(stage)
+    local lamps = StageMap.Lamps()
+    Save.Set("won" .. stage, 1)
+    if StageMap.Lamps() > lamps then fresh = math.min(stage, BELL_TOWER) end
+end
+
 function StageMap:OnOpen()
     local map = self.marked.obj_Map:Get(app.ScrollView)
     map:setScaleRange(WIDTH, HEIGHT, 1, NEAREST)
     map.ScaleInvFactor = WHEEL
-    local lit = self.arguments.lit
-    if lit and lit > BELL_TOWER and lit <= LAST_WAY then lit = BELL_TOWER end
+    local lit = fresh
+    fresh = nil
     for number, stage in ipairs(stages) do
         StageMap.Count(self.marked["lumobtn_Stage" .. number], Best(stage))
         self:Light(number, Burns(stage) and stage ~= lit)
