@@ -277,7 +277,7 @@ function BattleFlow.Hooks()
         { battle, "CallLuaCSBattleExitClick", function() Abandon(BattleFlow.Leave) end },
         { battle, "CallLuaCSBattleReopenClick", Restart },
         { app.GameUtility, "CallLuaSkillTips", Guide.Explain },
-        { app.Main, "GlobalClickHandler", function() Feast.Hurry() end },
+        { app.Main, "GlobalClickHandler", function() if Feast.Hurry() then UIManager.IsMeant() end end },
     }
 end
 

@@ -5,7 +5,6 @@ local Sound = require "Sound"
 
 local Screen = { layer = "NormalLayer", grows = false }
 Screen.__index = Screen
-local DOUBLE_CLICK = 0.5
 
 -- Windows that show the blurred world or wait for it. They share one picture.
 local blurred = {}
@@ -28,12 +27,8 @@ function Screen:Close()
     if screens.IsEmpty() and not app.BattleManager.IsBattleRun then screens.Open("Town") end
 end
 
--- The second click of a double click was not meant for the window that the first one has opened.
-function Screen:IsFresh() return Clock.realNow - self.since < DOUBLE_CLICK end
-
 -- Windows grow a little as they come, and the world behind them is a blurred picture.
 function Screen:Appear()
-    self.since = Clock.realNow
     if not self.grows then return end
     self:Blur()
     Sound.Play("ui_open")
@@ -86,7 +81,7 @@ end
 function Screen:WhenPressed(node, call)
     self.presses = self.presses or {}
     local presses, id = self.presses, node.InstanceId
-    if not presses[id] then node:Get(app.LumoButton).Clicked:Add(function() presses[id]() end) end
+    if not presses[id] then node:Get(app.LumoButton).Clicked:Add(function() if require("UIManager").IsMeant(self) then presses[id]() end end) end
     presses[id] = call
 end
 

@@ -1,8 +1,12 @@
 -- Screens that lie over each other. Each is a template UI/Screens/<Name> and a script of the same name.
+local Clock = require "Clock"
 local Loader = require "Loader"
 
 local UIManager = {}
 local open = {}
+local DOUBLE_CLICK, SAME_PLACE = 0.5, 20
+-- The last press: when, where, and on which screen.
+local last = { time = -1 }
 
 function UIManager.Layer(name) return app.Scene.Find("UIRoot/" .. name).Transform end
 
@@ -80,6 +84,16 @@ function UIManager.Back()
     return top ~= nil
 end
 
+-- The second click of a double click was not meant for what the first one has opened.
+function UIManager.IsMeant(screen)
+    local now, at = Clock.realNow, app.Pointer.Position
+    local isSecond = now - last.time < DOUBLE_CLICK and math.abs(at.x - last.x) + math.abs(at.y - last.y) < SAME_PLACE
+    last.time = now
+    if isSecond and screen ~= last.screen then return false end
+    last.x, last.y, last.screen = at.x, at.y, screen
+    return true
+end
+
 -- A pressed button reaches the method of its own name: lumobtn_Start calls OnStart. A toggle tells it whether it is on.
 -- Whoever is on the way to another place has pressed enough: a second press would begin a second fight.
 function UIManager.Clicked(marked, component, isOn)
@@ -87,7 +101,7 @@ function UIManager.Clicked(marked, component, isOn)
     for _, screen in ipairs(open) do
         if screen.marked == marked then
             for key, value in pairs(marked) do
-                if value == component or value == component.Node then return screen:Clicked(key, component, isOn) end
+                if value == component or value == component.Node then return UIManager.IsMeant(screen) and screen:Clicked(key, component, isOn) end
             end
         end
     end

@@ -28,7 +28,6 @@ end
 function BossHall:Clicked(key, component, isOn)
     local row, number = key:match("_(%a+)(%d)$")
     if not row then return Screen.Clicked(self, key, component, isOn) end
-    if self:IsFresh() then return end
     UIManager.Close(self.name)
     UIManager.Open("Lineup", { stage = FIRST + tonumber(number) + (row == "Right" and ROWS or 0), back = self.name, before = self.arguments })
 end

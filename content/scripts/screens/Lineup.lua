@@ -72,7 +72,7 @@ end
 function Lineup:Clicked(key, component, isOn)
     local number = tonumber(key:match("Hero(%d)"))
     if not number then return Screen.Clicked(self, key, component, isOn) end
-    if not self.carried and number < TEAM and not self:IsFresh() then self:Change(number + 1, HOME) end
+    if not self.carried and number < TEAM then self:Change(number + 1, HOME) end
 end
 
 -- Where the hero was, the place is empty.
