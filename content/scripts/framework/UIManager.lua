@@ -77,10 +77,10 @@ function UIManager.Top()
     for i = #open, 1, -1 do if not open[i].isNotice then return open[i] end end
 end
 
--- Whether a screen has answered the back key.
+-- Whether a screen has answered the back key. A window that is still on its way can be taken back.
 function UIManager.Back()
     local top = UIManager.Top()
-    if top and top.node then top:OnBack() end
+    if top and (top.node or top.grows and not top.mustBeSeen) then top:OnBack() end
     return top ~= nil
 end
 

@@ -1,7 +1,7 @@
 -- A question with two answers, above everything else. The back key says no.
 local Screen = require "Screen"
 
-local Question = Screen.New { layer = "SystemLayer", grows = true }
+local Question = Screen.New { layer = "SystemLayer", grows = true, mustBeSeen = true }
 
 function Question:OnOpen()
     self:Say("text_Question", self.arguments.text)

@@ -6,7 +6,7 @@ local Screen = require "Screen"
 local Sound = require "Sound"
 local Texts = require "Texts"
 
-local Result = Screen.New { layer = "InfoLayer", grows = true }
+local Result = Screen.New { layer = "InfoLayer", grows = true, mustBeSeen = true }
 local GOALS, ROWS, STAR_SECONDS, FALL_SECONDS, RUN_SECONDS = 3, 6, 0.4, 0.25, 1
 -- In the key of the music that plays below them.
 local PITCHES = { 1, 1.122, 1.498 }
