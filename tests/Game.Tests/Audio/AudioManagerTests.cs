@@ -66,18 +66,23 @@ public sealed class AudioManagerTests : IDisposable
         Assert.True(Audio.IsPlaying());
     }
 
+    /// <param name="speed">That of the fight; 0 is a pause.</param>
     [Theory]
     [InlineData(3, 1, 2)]
+    [InlineData(3, 1, 2, 0)]
+    [InlineData(3, 1, 2, 4)]
     [InlineData(1, 1, 0)]
     [InlineData(0.5f, 1, 0)]
     [InlineData(1, 0, 0)]
-    public void Music_fades_out_a_second_early_and_says_so_once(float time, float volume, float silentAfter)
+    public void Music_fades_out_a_second_early_and_says_so_once(float time, float volume, float silentAfter, float speed = 1)
     {
         Audio.MusicVolume = volume;
         Audio.PlayMusic("audio/town");
         game.World.RunUntil(Audio.IsPlaying);
         var source = Audio.Node.GetAll<SoundPlayer>().Single(player => player.Loop);
         var answers = new List<bool>();
+        Clock.Scale = speed;
+        game.World.RunFrames();
         Audio.FadeOutlMusic(time, answers.Add);
         var loudest = 0f;
         for (var frames = 0; frames < silentAfter * 30 - 2; frames++)

@@ -2,6 +2,7 @@ using Engine.Assets;
 using Engine.Audio;
 using Game.Audio;
 using Game.Tests.Script;
+using TamselCore;
 
 namespace Game.Tests.Audio;
 
@@ -12,7 +13,7 @@ public sealed class SampleSoundTests : IDisposable
 
     public SampleSoundTests()
     {
-        foreach (var path in (string[])["audio/hit", "audio/around/rain", "audio/music/town", "audio/music/battle", "audio/music/boss"])
+        foreach (var path in (string[])["audio/hit", "audio/step", "audio/around/rain", "audio/music/town", "audio/music/battle", "audio/music/boss"])
             world.Game.Put(path + ".ab", new BundleEntry(path, "sound", path[(path.LastIndexOf('/') + 1)..], AudioManagerTests.Wave(60)));
         world.Game.Finish();
         foreach (var name in (string[])["Clock", "Sound"]) world.Add(name, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "scripts", name + ".lua")));
@@ -72,6 +73,17 @@ public sealed class SampleSoundTests : IDisposable
             if (source.Volume != volume) rises = source.Volume > volume;
             volume = source.Volume;
         }
+    }
+
+    [Fact]
+    public void The_first_blow_is_heard_when_it_is_seen()
+    {
+        ConfigManager.Instance.ImportStrInfo(typeof(AudioConfig), "long\tstring\r\nid\tpath\r\nid\tpath\r\n2007\tAudio/hit");
+        Run("Prepare()");
+        world.Game.World.RunUntil(() => world.Game.Cache.LoadingCount == 0);
+        Run("Blow(2007)");
+        world.RunFrames();
+        Assert.Equal(1, Playing("hit"));
     }
 
     [Fact]

@@ -57,6 +57,24 @@ public sealed class GreatSkillTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_just_gone_out_falls_to_the_end_after_a_flight()
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        foreach (var skill in battle.Heroes.TeamFighter!.Data.Skills1) skill.EventFrame![0].StaticTime = 3;
+        battle.Heroes.AddSP(3, false);
+        battle.Run(10);
+        var foe = battle.Foes.AllFighters![0]!;
+        var figure = Manager.GetSceneObject<FighterView>(foe.Uid)!.Node;
+        PlayedBattle.Beat(foe);
+        battle.View.SkillView!.OnClickSkill(battle.Heroes.TeamFighter!, battle.Heroes.TeamFighter!.Data.FindSkill(900011)!, 1);
+        battle.RunUntil(() => Interface.AnchoredPosition.Y > FarAway);
+        battle.RunUntil(() => Interface.AnchoredPosition.Y < FarAway);
+        Assert.True(figure.Active);
+        battle.Run(60);
+        Assert.False(figure.Active);
+    }
+
+    [Fact]
     public void A_battle_that_is_left_during_a_flight_leaves_the_next_one_alone()
     {
         battle = new(PlayedBattle.Fight("waves"));

@@ -250,7 +250,11 @@ public sealed class CarouselTests : IDisposable
             loop.OnDrag();
         }
         loop.OnDragEnd();
-        game.World.RunFrames(60);
+        for (var i = 0; i < 60; i++)
+        {
+            game.World.RunFrames();
+            Assert.All(Places(content), static x => Assert.InRange(x, -450, 450));
+        }
         Assert.Equal([1], heard);
         Assert.Equal(-2, Places(content)[1]);
     }
