@@ -72,7 +72,7 @@ public sealed class ContentBuild
         folder.AddFile("patch.pem", publisher.PublicHalf);
 
         var changed = folder.Changed();
-        if (changed.Count > 0) EngineCheck.Run(options.Target, folder.Names, changed, index, () => Parts(templates), mistakes);
+        if (changed.Count > 0) new EngineCheck(options.Target, changed, index).Run(folder.Names, () => Parts(templates), mistakes);
         if (mistakes.Lines.Count > 0) return false;
         if (changed.Count > 0 || folder.Gone.Any())
         {
