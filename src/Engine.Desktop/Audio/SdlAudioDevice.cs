@@ -18,6 +18,8 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
     /// <summary>More than anybody can tell apart. With tens of thousands neither SDL nor the game gets on.</summary>
     private const int MostVoices = 512;
 
+    private static readonly LimitNote full = new($"More than {MostVoices} sounds play at once, and the latest are silent");
+
     private readonly SDL_AudioDeviceID device;
     private readonly HashSet<SdlVoice> voices = [];
     private readonly SilentAudioDevice silent = new();
@@ -56,7 +58,11 @@ public sealed unsafe class SdlAudioDevice : IAudioDevice
 
     public IVoice Open(PcmSound sound)
     {
-        if (voices.Count >= MostVoices) return silent.Open(sound);
+        if (voices.Count >= MostVoices)
+        {
+            full.Tell();
+            return silent.Open(sound);
+        }
         var voice = new SdlVoice(device, sound, voices);
         voices.Add(voice);
         return voice;

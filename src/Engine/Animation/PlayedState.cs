@@ -6,6 +6,8 @@ internal struct PlayedState
     /// <summary>In one step. A clip may be as short as it likes, and a round has looked at each of its events.</summary>
     private const int MostRounds = 100, MostLooks = 10_000;
 
+    private static readonly LimitNote many = new("A clip goes round so often in one step that events are left out");
+
     private BoundClip? bound;
     private double time;
     private bool isAtStart;
@@ -74,5 +76,6 @@ internal struct PlayedState
             round++;
         }
         while (--left > 0 && clip.Loop && length > 0 && round * length <= time);
+        if (left == 0 && clip.Loop && round * length <= time) many.Tell(clip);
     }
 }

@@ -13,6 +13,8 @@ public sealed class Font : EngineObject
     /// <summary>In pixels: what all fonts together draw in a frame, four times as much as the largest texture holds.</summary>
     private const int MostInk = 4 * GlyphAtlas.LastSize * GlyphAtlas.LastSize;
 
+    private static readonly LimitNote full = new("One frame shows more characters than the texture of their font can hold");
+
     private static int ink, inkFrame;
     private static Font? defaultFont;
     private static bool isDefaultKnown;
@@ -22,7 +24,6 @@ public sealed class Font : EngineObject
     private readonly Dictionary<long, Glyph> glyphs = [];
     private readonly Dictionary<int, FaceMetrics> metrics = [];
     private GlyphAtlas atlas;
-    private bool toldFull;
 
     /// <param name="fallback">Has what the files lack.</param>
     public Font(string name, IEnumerable<ReadOnlyMemory<byte>> files, Font? fallback = null)
@@ -130,7 +131,7 @@ public sealed class Font : EngineObject
             if (PlaceAll() && atlas.Place(wanted)) break;
             if (size >= GlyphAtlas.LastSize)
             {
-                TellFull();
+                full.Tell(this);
                 break;
             }
             atlas.Texture.DestroyNow();
@@ -162,20 +163,13 @@ public sealed class Font : EngineObject
         return size >= GlyphAtlas.LastSize || used * 2 <= size * size;
     }
 
-    private void TellFull()
-    {
-        if (toldFull) return;
-        toldFull = true;
-        GameConsole.Warning($"Font {Name}: one frame shows more characters than its texture can hold", this);
-    }
-
     private GlyphBitmap Draw(int codePoint, int size, FontStyle style)
     {
         if (inkFrame != Clock.Frame) (inkFrame, ink) = (Clock.Frame, 0);
         // huge letters leave room for the small ones, which would stay blank from now on
         if (8 * size * size > MostInk - ink)
         {
-            TellFull();
+            full.Tell(this);
             return new(0, 0, 0, 0, size, []);
         }
         if (FaceOf(codePoint) is not { } face || !face.Draw(codePoint, size, style, out var bitmap)) bitmap = codePoint < 32 ? default : HollowBox(size);

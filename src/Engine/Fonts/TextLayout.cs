@@ -15,6 +15,8 @@ internal sealed class TextLayout
 
     private const int TabSpaces = 4, MostOpenTags = 128;
 
+    private static readonly LimitNote full = new($"More than {MostOpenTags} tags are open in one text, and the first ones are left out");
+
     private readonly List<TextTag> open = [];
     private TextUnit[] units = new TextUnit[256];
     private Font font = null!;
@@ -119,7 +121,11 @@ internal sealed class TextLayout
         if (!tag.IsClosing)
         {
             // each new one looks at all of them, and the last ones count
-            if (open.Count == MostOpenTags) open.RemoveAt(0);
+            if (open.Count == MostOpenTags)
+            {
+                full.Tell();
+                open.RemoveAt(0);
+            }
             open.Add(tag);
         }
         else

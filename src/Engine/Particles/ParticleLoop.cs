@@ -8,6 +8,8 @@ internal static class ParticleLoop
     /// <summary>In all systems that are switched on: each alone may be harmless.</summary>
     private const int MostParticles = 200_000;
 
+    public static readonly LimitNote Full = new("There are more particles than there is room for, and some are left out");
+
     public static readonly RunningSet<ParticleSystem> Systems = new("Particles", static system => system.Step());
     public static readonly RunningSet<TrailRenderer> Trails = new("Trail", static trail => trail.Follow());
 

@@ -74,7 +74,11 @@ public sealed partial class ParticleRenderer
         if (meshFrame != Clock.Frame) (meshFrame, inMeshes) = (Clock.Frame, 0);
         foreach (ref readonly var particle in living.Living)
         {
-            if (size > MostInMeshes - inMeshes) return;
+            if (size > MostInMeshes - inMeshes)
+            {
+                ParticleLoop.Full.Tell(living);
+                return;
+            }
             inMeshes += size;
             var life = particle.Age / particle.Lifetime;
             var place = Matrix4x4.CreateScale(SizeOf(living, particle, life) * scale)

@@ -144,7 +144,11 @@ public sealed partial class ParticleSystem
     /// <summary>False when there is no room for more.</summary>
     private bool Add(Vector3 offset, float age)
     {
-        if (Count >= MaxParticles || Grow(Count + 1) == Count) return false;
+        if (Count >= MaxParticles || Grow(Count + 1) == Count)
+        {
+            if (Count >= MostParticles || Count < MaxParticles) ParticleLoop.Full.Tell(this);
+            return false;
+        }
         var seed = Next();
         (var at, var direction) = FindBirthplace();
         float scale = 1;

@@ -7,6 +7,8 @@ public static class UiRebuild
 {
     private const int MostRounds = 8;
 
+    private static readonly LimitNote endless = new("Something is marked again by every rebuild, and the rest waits for the next frame");
+
     private static MarkList layouts = new(), graphics = new(), spare = new();
 
     /// <summary>True while marked elements are worked off.</summary>
@@ -107,7 +109,7 @@ public static class UiRebuild
             foreach (var element in list.Items)
             {
                 if (EngineObject.IsNull(element)) continue;
-                GameConsole.Warning($"{element.GetType().Name} on {PathOf(element)} is marked again by every rebuild; the rest waits for the next frame");
+                endless.Tell(element as EngineObject ?? element.UiRect);
                 return;
             }
         }

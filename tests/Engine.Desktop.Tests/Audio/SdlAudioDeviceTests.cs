@@ -130,6 +130,7 @@ public sealed class SdlAudioDeviceTests : IDisposable
         Assert.Equal(88, voices.Count(voice => voice is SilentVoice));
         foreach (var voice in voices) voice.Dispose();
         Assert.Equal(88, Open().Count(voice => voice is SilentVoice));
+        Assert.Single(world.TakeErrors());
     }
 
     [Fact]

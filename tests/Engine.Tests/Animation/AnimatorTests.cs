@@ -91,10 +91,10 @@ public sealed class AnimatorTests : IDisposable
 
     /// <summary>However short the clip is, a frame has an end.</summary>
     [Theory]
-    [InlineData(1e-2f, 3, 4)]
-    [InlineData(1e-9f, 90, 100)]
-    [InlineData(1e-30f, 1, 100)]
-    public void A_quick_loop_calls_its_events_a_hundred_times_at_most(float length, int least, int most)
+    [InlineData(1e-2f, 3, 4, 0)]
+    [InlineData(1e-9f, 90, 100, 1)]
+    [InlineData(1e-30f, 1, 100, 1)]
+    public void A_quick_loop_calls_its_events_a_hundred_times_at_most(float length, int least, int most, int errors)
     {
         var puppet = new Puppet();
         puppet.Node.Add<Heard>();
@@ -104,6 +104,7 @@ public sealed class AnimatorTests : IDisposable
             world.RunFrames();
             Assert.InRange(Heard.Take().Split(' ').Length, least, most);
         }
+        Assert.Equal(errors, world.TakeErrors().Length);
     }
 
     [Fact]
@@ -113,6 +114,20 @@ public sealed class AnimatorTests : IDisposable
         new Puppet().Animator.PlayClip(clip);
         world.RunFrames();
         Assert.Equal(2000, world.TakeErrors().Length);
+    }
+
+    [Fact]
+    public void A_right_clip_plays_after_many_that_fit_no_figure()
+    {
+        var puppet = new Puppet();
+        for (var clip = 0; clip < 12; clip++)
+        {
+            puppet.Animator.PlayClip(new AnimationClip { Length = 1, Members = [.. Enumerable.Range(0, 200).Select(i => new MemberTrack { Path = $"no {clip}", Class = "Transform", Member = "m" + i })] });
+            world.RunFrames();
+        }
+        puppet.Animator.PlayClip(new AnimationClip { Length = 1, Tracks = [new TransformTrack { Path = "arm", Part = TrackPart.Scale, Times = [0], Values = [new Vector4(5)] }] });
+        world.RunFrames();
+        Assert.Equal(5, puppet.Arm.LocalScale.X);
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public sealed class ParticleTests : IDisposable
     [Theory]
     [InlineData(1, 499, 501)]
     [InlineData(0, 0, 0)]
+    [InlineData(3, 1000, 1000)]
     [InlineData(0.5f, 249, 251)]
     public void The_rate_counts_in_the_time_of_the_system(float speed, int least, int most)
     {
@@ -19,6 +20,7 @@ public sealed class ParticleTests : IDisposable
         (system.EmissionRate, system.SimulationSpeed) = (500, speed);
         world.RunFrames(30);
         Assert.InRange(system.Count, least, most);
+        Assert.Empty(world.TakeErrors());
     }
 
     [Fact]
@@ -80,6 +82,7 @@ public sealed class ParticleTests : IDisposable
         Assert.Equal(0, Count());
         world.RunFrames(6);
         Assert.Equal(200_000, Count());
+        Assert.Single(world.TakeErrors());
     }
 
     [Fact]

@@ -47,7 +47,7 @@ public sealed class ImageTests : IDisposable
 
     /// <summary>A tiled picture has thousands of corners, and an outline five times those of what it surrounds.</summary>
     [Theory]
-    [InlineData(1, 6, 0)]
+    [InlineData(1, 6, 1)]
     [InlineData(400, 0, 1)]
     public void What_multiplies_has_an_end(int pictures, int outlines, int errors)
     {

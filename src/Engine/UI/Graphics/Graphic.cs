@@ -7,6 +7,8 @@ public abstract class Graphic : UiComponent, ICanvasElement, ICopied
     /// <summary>Corners of a mesh that still gets effects: each may have five times as many. One that is larger is not kept either.</summary>
     private const int LargeMesh = 1 << 18;
 
+    private static readonly LimitNote large = new($"Something has more than {LargeMesh} corners, and effects on it are left out");
+
     private static readonly Stack<UiMesh> SpareMeshes = new();
     private static Material? defaultMaterial;
 
@@ -222,9 +224,11 @@ public abstract class Graphic : UiComponent, ICanvasElement, ICopied
         {
             BuildMesh(mesh);
             var components = Node.Components;
-            for (var i = 1; i < components.Count && mesh.VertexCount <= LargeMesh; i++)
+            for (var i = 1; i < components.Count; i++)
             {
-                if (components[i] is MeshEffect { Running: true } effect) effect.ModifyMesh(mesh);
+                if (components[i] is not MeshEffect { Running: true } effect) continue;
+                if (mesh.VertexCount <= LargeMesh) effect.ModifyMesh(mesh);
+                else large.Tell(this);
             }
             Renderer.SetMesh(mesh);
         }

@@ -13,8 +13,9 @@ public sealed class UiRenderer : Component, IHierarchyListener
     /// <summary>What a growing mesh may keep for later.</summary>
     private const int LargestSpare = 1 << 15;
 
+    private static readonly LimitNote full = new($"The interface has more than {MostCorners} corners, and something is not drawn");
+
     private static int allCorners;
-    private static bool toldFull;
 
     private Vertex[] vertices = [];
     private int[] indices = [];
@@ -70,13 +71,12 @@ public sealed class UiRenderer : Component, IHierarchyListener
         (material, Texture, pending) = (newMaterial, texture, RendererChange.Shape);
     }
 
-    internal static void Reset() => (allCorners, toldFull) = (0, false);
+    internal static void Reset() => allCorners = 0;
 
     internal bool HasRoomFor(long corners)
     {
         if (corners - vertices.Length <= MostCorners - allCorners) return true;
-        if (!toldFull) GameConsole.Error($"The interface has more than {MostCorners} corners, and {Node.Path} is not drawn", this);
-        toldFull = true;
+        full.Tell(this);
         return false;
     }
 
