@@ -10,6 +10,8 @@ public sealed class ByteFormTests
 {
     public enum Mood { Calm = 300, Angry = -1 }
 
+    public enum Rank : byte { Archer = 7, Smith = 200 }
+
     [Theory]
     [InlineData(255, "06FF")]
     [InlineData(256, "070001")]
@@ -95,6 +97,7 @@ public sealed class ByteFormTests
         {
             Name = "north", Morale = 0.5f, Mood = Mood.Calm, Chief = new Fighter { Power = 1.25 }, Any = new Fighter { Power = 2 },
             Ranks = { new Fighter { Power = 3 } }, Stock = { ["bow"] = 7 }, Map = new[,] { { 1, 2 }, { 3, 4 } }, Flag = [1, 2], Grid = [[1], [2, 3]],
+            Heights = [-3, 4], Posts = [Rank.Smith, Rank.Archer], Coins = ulong.MaxValue, Letter = '灯', Guests = 5,
         };
         var buffer = new FBytes(0) { FloatPrecision = 100 };
         FBytes.EncodeObject(army, buffer);
@@ -108,6 +111,9 @@ public sealed class ByteFormTests
         Assert.Equal((7, 3), (read.Stock["bow"], read.Map![1, 0]));
         Assert.Equal([1, 2], read.Flag!);
         Assert.Equal([2, 3], read.Grid![1]);
+        Assert.Equal(army.Heights, read.Heights!);
+        Assert.Equal(army.Posts, read.Posts!);
+        Assert.Equal((army.Coins, army.Letter, army.Guests), (read.Coins, read.Letter, read.Guests));
     }
 
     [Theory]
@@ -138,6 +144,7 @@ public sealed class ByteFormTests
         using var world = new TestWorld();
         var look = DataAsset.Create<Look>();
         (look.Title, look.Tint, look.Steps, look.Names) = ("a \"b\" \\\n 中", new(1, 0.5f, 0.25f, 1), [1, 2], new() { ["k"] = 0.1f });
+        (look.Share, look.Guests) = (new() { Most = 3 }, 4);
         look.Other = DataAsset.Create<AllFileMD5>();
         var json = JSONEncoder.ToJSON(look, useDefaultJsonHeadTag: true);
         var head = "";
@@ -147,6 +154,7 @@ public sealed class ByteFormTests
         var read = JScriptableObject.CreateFormJson<Look>(json)!;
         Assert.Equal((look.Title, look.Tint, 0.1f), (read.Title, read.Tint, read.Names["k"]));
         Assert.Equal([1, 2], read.Steps);
+        Assert.Equal((3, 4), (read.Share.Most, read.Guests));
         Assert.Same(look.Other, read.Other);
 
         read.SetupFormJson("""{ "Title": "changed", "Unknown": 1 }""");
@@ -171,6 +179,15 @@ public sealed class ByteFormTests
     public void A_whole_number_stays_whole(string json, object number) =>
         Assert.Equal(number, JSONParser.ParseValue(number.GetType(), JSONParser.DecodeToDic($$"""{"n":{{json}}}""")["n"]));
 
+    [Fact]
+    public void A_bad_number_in_a_list_is_nothing_but_0()
+    {
+        List<object?> numbers = [1L, "many", null, 2L];
+        Assert.Equal([1, 0, 0, 2], (List<int>)JSONParser.ParseValue(typeof(List<int>), numbers)!);
+        Assert.Equal([1, 0, 0, 2], (int[])JSONParser.ParseValue(typeof(int[]), numbers)!);
+        Assert.Equal([new("oil", 0)], (Dictionary<string, int>)JSONParser.ParseValue(typeof(Dictionary<string, int>), new Dictionary<string, object?> { ["oil"] = "many" })!);
+    }
+
     public sealed class Fighter
     {
         public double Power;
@@ -188,6 +205,16 @@ public sealed class ByteFormTests
         public int[,]? Map;
         public byte[]? Flag;
         public int[][]? Grid;
+        public sbyte[]? Heights;
+        public Rank[]? Posts;
+        public ulong Coins;
+        public char Letter;
+        public int? Guests;
+    }
+
+    public struct Limit<T>
+    {
+        public T Most;
     }
 
     public sealed class Look : JScriptableObject
@@ -197,5 +224,7 @@ public sealed class ByteFormTests
         public List<int> Steps = [];
         public Dictionary<string, float> Names = [];
         public DataAsset? Other;
+        public Limit<int> Share;
+        public int? Guests;
     }
 }

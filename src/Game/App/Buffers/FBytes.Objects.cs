@@ -46,9 +46,10 @@ public sealed partial class FBytes
     private void WriteValue(object? value, Type type)
     {
         RuntimeHelpers.EnsureSufficientExecutionStack();
+        type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(string)) Write((string?)value);
         else if (value is null) throw new ArgumentNullException(nameof(value), $"FBytes: there is no {type}");
-        else if (IsInteger(type)) WriteInteger(Convert.ToInt64(value));
+        else if (IsInteger(type)) WriteInteger(Type.GetTypeCode(type) == TypeCode.UInt64 ? unchecked((long)Convert.ToUInt64(value)) : Convert.ToInt64(value));
         else if (type == typeof(bool)) Write((bool)value);
         else if (type == typeof(float)) Write((float)value);
         else if (type == typeof(double)) Write((double)value);
@@ -115,6 +116,7 @@ public sealed partial class FBytes
     private object? ReadValue(Type type)
     {
         RuntimeHelpers.EnsureSufficientExecutionStack();
+        type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(string)) return ReadString();
         if (type.IsEnum) return Enum.ToObject(type, ReadInteger());
         if (IsInteger(type)) return Narrow(ReadInteger(), type);
@@ -206,16 +208,18 @@ public sealed partial class FBytes
 
     private static object Narrow(long value, Type type) => unchecked(Type.GetTypeCode(type) switch
     {
-        TypeCode.Byte => (object)(byte)value,
+        TypeCode.SByte => (object)(sbyte)value,
+        TypeCode.Byte => (byte)value,
+        TypeCode.Char => (char)value,
         TypeCode.Int16 => (short)value,
         TypeCode.UInt16 => (ushort)value,
         TypeCode.Int32 => (int)value,
         TypeCode.UInt32 => (uint)value,
+        TypeCode.UInt64 => (ulong)value,
         _ => value,
     });
 
-    private static bool IsInteger(Type type) => type.IsEnum
-        || Type.GetTypeCode(type) is TypeCode.Byte or TypeCode.Int16 or TypeCode.UInt16 or TypeCode.Int32 or TypeCode.UInt32 or TypeCode.Int64;
+    private static bool IsInteger(Type type) => Type.GetTypeCode(type) is TypeCode.Char or (>= TypeCode.SByte and <= TypeCode.UInt64);
 
     /// <summary>The bytes must say what it really is.</summary>
     private static bool IsOpen(Type type) => type == typeof(object) || type.IsInterface || type.IsAbstract;

@@ -51,6 +51,7 @@ public static partial class JSONParser
     public static object? ParseValue(Type type, object? value)
     {
         if (value is null) return null;
+        type = Nullable.GetUnderlyingType(type) ?? type;
         if (type.IsEnum) return ParseEnum(type, TextOf(value));
         if (type.IsArray) return ParseArray(type.GetElementType()!, (List<object?>)value);
         if (JsonFields.IsList(type)) return ParseList(type.GetGenericArguments()[0], (List<object?>)value);
