@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Game.Widgets.Buttons;
 
 /// <summary>Follows the pointer within limits, and tells its owner.</summary>
@@ -20,7 +22,7 @@ public class LumoDrag : Component
     public Vector2 LimitLeftRight = new(-NoLimit, NoLimit);
     [NotStored] public Vector2 DragBeginPos;
     /// <summary>The own rectangle when none is set.</summary>
-    public UiRect? MoveTarget;
+    [Stored, AllowNull] public UiRect MoveTarget { get => field == null ? (UiRect)Transform : field; set; }
 
     public bool IsTouching { get; private set; }
 
@@ -28,26 +30,24 @@ public class LumoDrag : Component
     public bool IsCancelled { get; private set; }
 
     /// <summary>Of the target's place around the origin: 0 is up, 90 right.</summary>
-    public float TouchAngle => MathEx.AngleXY(Vector2.Zero, Target.AnchoredPosition);
-
-    private UiRect Target => MoveTarget == null ? MoveTarget = (UiRect)Transform : MoveTarget;
+    public float TouchAngle => MathEx.AngleXY(Vector2.Zero, MoveTarget.AnchoredPosition);
 
     public void OnBeginDrag(PointerEvent? eventData)
     {
         IsTouching = true;
-        DragBeginPos = Target.AnchoredPosition;
+        DragBeginPos = MoveTarget.AnchoredPosition;
         OnDragBegin?.Invoke();
     }
 
     public void OnDrag(PointerEvent eventData)
     {
-        var present = Target.AnchoredPosition;
+        var present = MoveTarget.AnchoredPosition;
         var next = present + eventData.Delta;
         if (next == present) return;
         if (Vector2.Distance(DragBeginPos, next) > LimitDistance)
             next = DragBeginPos + MathEx.ForwardXY(LimitDistance, MathEx.RadianUni(DragBeginPos, next));
         next = new(MathEx.Clamp(next.X, LimitLeftRight.X, LimitLeftRight.Y), MathEx.Clamp(next.Y, LimitTopBottom.X, LimitTopBottom.Y));
-        Target.AnchoredPosition = next;
+        MoveTarget.AnchoredPosition = next;
         if (OnDragMoveEx is { } moved)
             this.Tell(static way => way.moved(way.Delta.X, way.Delta.Y, way.next.X, way.next.Y), (moved, eventData.Delta, next), nameof(OnDragMoveEx));
         this.Tell(OnDragMove);
@@ -58,7 +58,7 @@ public class LumoDrag : Component
         IsTouching = false;
         IsCancelled = eventData is { Cancelled: true };
         this.Tell(OnDragEnd);
-        if (DragEndResetPos) Target.AnchoredPosition = DragBeginPos;
+        if (DragEndResetPos) MoveTarget.AnchoredPosition = DragBeginPos;
         DragBeginPos = Vector2.Zero;
     }
 
@@ -66,7 +66,6 @@ public class LumoDrag : Component
 
     protected override void OnCreate()
     {
-        if (MoveTarget == null) MoveTarget = Transform as UiRect;
         var pointer = EventTriggerListener.Get(Node);
         pointer.onDragBegin = (_, e) => OnBeginDrag(e);
         pointer.onDrag = (_, e) => OnDrag(e!);
