@@ -148,9 +148,11 @@ public sealed class MissileTests
             Trajectory = EBulletMove.Trace, PenetrationNum = 2L, AngularSpeed = 7.0,
             LockEvent = (ELockEvent[])[ELockEvent.Hit, ELockEvent.SearchWhenDie], LockTarget = (ETargetType[])[ETargetType.EnemyRearmost, ETargetType.EnemyRearmost], LockParam = (long[])[1, 1],
         });
+        Fighter[] order = [.. Scene.Battle.AllFighters];
         Fire(seeker);
         FlyOut();
         Assert.Equal("0", hits[0]);
+        Assert.Equal(order, Scene.Battle.AllFighters);
         var next = (EffMissle)Fire(seeker, arena.Defenders[1])!;
         arena.Run(3);
         arena.Foe.DispatchEvent(ESceneObjectEvent.Die, arena.Foe);

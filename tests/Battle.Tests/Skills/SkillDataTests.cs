@@ -49,5 +49,15 @@ public sealed class SkillDataTests
         Assert.Null(skill.EventFrame);
     }
 
+    [Fact]
+    public void A_skill_that_is_read_again_has_no_row_once_that_has_gone()
+    {
+        var skill = Skill();
+        Assert.NotNull(skill.Cfg);
+        skill.Sid = 9999;
+        skill.LoadData(1);
+        Assert.Null(skill.Cfg);
+    }
+
     private static SkillData Skill() => new(101, 1, 0, ETeamType.Attacker);
 }

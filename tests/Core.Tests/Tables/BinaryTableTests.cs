@@ -46,6 +46,19 @@ public class BinaryTableTests : IDisposable
     }
 
     [Theory]
+    [InlineData(typeof(bool), "True", "01")]
+    [InlineData(typeof(bool), "1", "01")]
+    [InlineData(typeof(bool), "yes", "00")]
+    [InlineData(typeof(string), 5, "8235")]
+    [InlineData(typeof(int), "5", "00000005")]
+    public void Values_are_written_by_their_text(Type type, object value, string bytes)
+    {
+        var buffer = new ByteBuffer();
+        ConfigUtils.WriteSimpleBuffer(type, value, buffer);
+        Assert.Equal(bytes, Convert.ToHexString(buffer.ToArray()));
+    }
+
+    [Theory]
     [InlineData("0000000000000001" + "1F", "readLength, invalid number:31")]
     [InlineData("0000000100000001" + "836964" + "7FFFFFFF" + "0000000000000001", "row 1 has 2147483647 bytes")]
     [InlineData("0000000100000001" + "836964" + "00", "setOffset, invalid offset:")]

@@ -130,6 +130,16 @@ public class TextTableTests : IDisposable
     }
 
     [Fact]
+    public void An_import_that_its_callback_cut_short_can_be_repeated()
+    {
+        var text = TableText.Of(Types, Names, "1 wolf 50", "2 fox 20");
+        Assert.Throws<InvalidOperationException>(() =>
+            store.ImportStrInfo<unit_cfg>(text, (long id, string _, ref string _) => _ = id == 1 ? 0 : throw new InvalidOperationException()));
+        store.ImportStrInfo<unit_cfg>(text);
+        Assert.Equal(["wolf", "fox"], store.GetConfigDic<unit_cfg>()!.Select(row => row!.Name));
+    }
+
+    [Fact]
     public void Export_reads_back()
     {
         var text = TableText.Of("long string int[][] double", "id Name Points Rate", "1 wolf 1#2|3 0.1");

@@ -171,6 +171,21 @@ public sealed class KeyTests : IDisposable
         Assert.Equal(expected, field.Text);
     }
 
+    /// <summary>At ten frames a second each brings three signs of the held key, and as many turns of the wheel.</summary>
+    [Fact]
+    public void A_key_is_let_go_in_time_while_the_wheel_turns()
+    {
+        for (var i = 0; i < 60; i++)
+        {
+            world.Input.Add(f => f.KeyChanged(KeyCode.D, true, KeyModifiers.None));
+            world.Input.Add(f => f.WheelTurned(Vector2.UnitY));
+            if (i % 3 == 2) world.Run(seconds: 0.1);
+        }
+        world.Input.Add(f => f.KeyChanged(KeyCode.D, false, KeyModifiers.None));
+        world.Run(2);
+        Assert.False(Keyboard.IsDown(KeyCode.D));
+    }
+
     private sealed class SelectNotes : UiComponent, ISelect, IDeselect
     {
         public List<string> Heard { get; set; } = [];

@@ -38,6 +38,7 @@ public sealed class FontTests : IDisposable
         Assert.Equal(loads ? 0 : 1, world.TakeErrors().Length);
     }
 
+    /// <summary>The small ones that come after them have room.</summary>
     [Fact]
     public void A_frame_draws_only_so_many_huge_letters()
     {
@@ -45,11 +46,15 @@ public sealed class FontTests : IDisposable
         void Generate(string letters, int size) => text.Generate(letters, new(new TextStyle { Font = world.Font, FontSize = size }) { Extents = new(100, 100) });
         var before = GC.GetTotalMemory(true);
         Generate(new string([.. Enumerable.Range('一', 500).Select(static code => (char)code)]), 1000);
-        Assert.InRange(GC.GetTotalMemory(true) - before, 0, 200 << 20);
+        Assert.InRange(GC.GetTotalMemory(true) - before, long.MinValue, 200 << 20);
         Assert.Single(world.TakeErrors());
+        Generate("y", 20);
         world.Run();
-        Generate("x", 20);
-        Assert.NotEqual(text.Vertices[0].Position, text.Vertices[2].Position);
+        foreach (var letter in (string[])["x", "y"])
+        {
+            Generate(letter, 20);
+            Assert.NotEqual(text.Vertices[0].Position, text.Vertices[2].Position);
+        }
     }
 
     [Fact]

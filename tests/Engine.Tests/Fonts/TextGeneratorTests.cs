@@ -106,6 +106,19 @@ public sealed class TextGeneratorTests : IDisposable
         Assert.Equal(12, Indices());
     }
 
+    [Fact]
+    public void A_huge_text_with_an_outline_leaves_room_for_others()
+    {
+        var canvas = world.NewCanvas().Transform;
+        var label = world.NewLabel(canvas, new('x', 53_000));
+        label.Vertical = VerticalOverflow.Overflow;
+        label.Node.Add<Outline>();
+        world.Run();
+        world.NewLabel(canvas, "xy");
+        world.Run();
+        Assert.Equal((53_000 * 5 + 2) * 6, world.Device.Passes.SelectMany(pass => pass.Draws).Sum(draw => draw.Indices));
+    }
+
     [Theory]
     [InlineData("战斗开始", 50, new[] { 0, 2 })]
     [InlineData("战斗开始", 40, new[] { 0, 2 })]

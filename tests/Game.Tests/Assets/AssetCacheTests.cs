@@ -126,10 +126,10 @@ public sealed class AssetCacheTests : IDisposable
         var file = game.Put("icons.ab", GameWorld.Plain("icons/Sword", "plain-sprite"), GameWorld.Plain("icons/bow", "plain-sprite"), GameWorld.Plain("icons/axe", "plain-sprite"));
         game.Finish();
         var uses = new List<ResRef?>();
-        foreach (var name in new[] { "SWORD", "bow.png", "Axe" })
+        foreach (var name in new[] { "icons/SWORD", "icons/bow.png", @"icons\Axe" })
         {
-            var (sprite, use) = game.Load<Sprite>(done => game.Cache.LoadSprite("icons/" + name, done));
-            Assert.Equal(Path.GetFileNameWithoutExtension(name), sprite!.Name, ignoreCase: true);
+            var (sprite, use) = game.Load<Sprite>(done => game.Cache.LoadSprite(name, done));
+            Assert.Equal(Path.GetFileNameWithoutExtension(name[6..]), sprite!.Name, ignoreCase: true);
             uses.Add(use);
             File.Delete(file);
         }

@@ -65,6 +65,13 @@ public sealed class InstancePoolTests : IDisposable
     }
 
     [Fact]
+    public void What_is_given_to_a_pool_that_never_was_is_told()
+    {
+        Pools.PutInPool(Spawn().Node.Get<TemplateAutoDestroy>(), "nowhere");
+        Assert.Contains("没有对应的缓冲池", Assert.Single(game.World.TakeErrors()));
+    }
+
+    [Fact]
     public void Copies_are_made_from_one_parked_instance_and_count_for_themselves()
     {
         var copies = new List<Transform>();

@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Game.Assets.Pools;
 using TamselCore;
 
@@ -105,6 +106,16 @@ public sealed class StatusViewTests : IDisposable
             signs.Add(Assert.Single(view.Effects.Values, root => root.BattleTargetEffect?.Sid == Rally).BaseCfg?.id);
         }
         Assert.Equal([40403, 40113, 40113, 40113], signs);
+    }
+
+    [Fact]
+    public void WhoLeavesTheFightFrozenMovesWhenHeComesBack()
+    {
+        var figure = view.Loaded!.Get<Animator>(Reach.AllBelow)!;
+        Put(Freeze);
+        Assert.Equal(0, figure.Speed);
+        view.PutInPool();
+        Assert.Equal(1, figure.Speed);
     }
 
     private void Put(long effect)

@@ -88,6 +88,24 @@ public sealed class StageTests : IDisposable
         Assert.Equal(0.8f, seen[1] - seen[0], 0.02f);
     }
 
+    [Theory]
+    [InlineData(FramingTransposer.AdjustmentMode.DollyOnly)]
+    [InlineData(FramingTransposer.AdjustmentMode.ZoomOnly)]
+    public void A_camera_bears_limits_the_wrong_way_round(FramingTransposer.AdjustmentMode mode)
+    {
+        var stage = Add<FramingTransposer>();
+        camera.extension!.LookAtTarget = null;
+        target.Node.Add<VCETargetGroup>().m_Targets = [.. new[] { -8f, 8f }.Select(x => new VCETargetGroup.Target { target = new Node("member") { Transform = { Position = new(x, 0, 30) } }.Transform, weight = 1 })];
+        (stage.m_AdjustmentMode, stage.m_MaxDollyIn, stage.m_MinimumDistance, stage.m_MaximumDistance, stage.m_MinimumFOV, stage.m_MaximumFOV) = (mode, -900, 40, 20, 70, 30);
+        world.RunFrames(10);
+        Assert.Empty(world.World.TakeErrors());
+
+        var axis = new AxisState(9, 0, 0, 5, "", false) { m_InputAxisValue = 1 };
+        axis.SetThresholds(7, 3, wrapAround: false);
+        axis.Update(0.1f);
+        Assert.InRange(axis.Value, 3, 7);
+    }
+
     /// <param name="members">Angle and weight; "-" for the same rotation with the other sign.</param>
     [Theory]
     [InlineData("90:1 90:1", 90)]

@@ -1,5 +1,6 @@
 using Game.Scenery;
 using Game.Scenery.Fog;
+using Game.Scenery.Lights;
 
 namespace Game.Tests.Scenery;
 
@@ -9,12 +10,14 @@ public sealed class EnvironmentTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <param name="steps">"+a" adds a setting, "a-" and "a+" switch its node, "a!" destroys it.</param>
+    /// <param name="steps">"+a" adds a setting, "a-" and "a+" switch its node, "a~" switches it off alone, "a!" destroys it.</param>
     [Theory]
     [InlineData("+a", "a", "a")]
     [InlineData("+a +b", "b", "b")]
     [InlineData("+a +b b-", "a", "a")]
     [InlineData("+a +b a- b-", "a", "a")]
+    [InlineData("+a +b b- a+ a-", "a", "a")]
+    [InlineData("+a +b b~", "b", "b")]
     [InlineData("+a +b +c c- b!", "a", "a")]
     [InlineData("+a +b b! +c", "c", "c")]
     [InlineData("+a +b b!", "a", "a")]
@@ -25,9 +28,10 @@ public sealed class EnvironmentTests : IDisposable
         var settings = new Dictionary<char, EnvironmentSetting>();
         foreach (var step in steps.Split(' '))
         {
-            var name = step.Trim('+', '-', '!')[0];
+            var name = step.Trim('+', '-', '!', '~')[0];
             if (step[0] == '+') settings[name] = Add(name);
             else if (step[1] == '!') settings[name].Node.DestroyNow();
+            else if (step[1] == '~') settings[name].Enabled = false;
             else settings[name].Node.Active = step[1] == '+';
         }
         Assert.Equal(chosen, EnvironmentSetting.GetCurrentEnvironmentSetting()!.Name);
@@ -50,6 +54,24 @@ public sealed class EnvironmentTests : IDisposable
         Assert.Equal('b', SceneLook.FogDensity);
         other.Node.Active = false;
         Assert.Equal('c', SceneLook.FogDensity);
+    }
+
+    [Fact]
+    public void A_scene_keeps_its_fog_and_its_light_when_another_one_goes()
+    {
+        Component[] Come(float strength)
+        {
+            var node = new Node("scene") { Active = false };
+            (node.Add<FogBetterMgr>().mEnableFog, node.Get<FogBetterMgr>()!.mFogDistDensity) = (true, strength);
+            node.Add<CustomGILight>().fakeGlobalSceneLightIntesity = strength;
+            node.Active = true;
+            game.World.RunFrames();
+            return [node.Get<FogBetterMgr>()!, node.Get<CustomGILight>()!];
+        }
+        var (old, _) = (Come(2), Come(3));
+        old[0].Node.DestroyNow();
+        Assert.True(Shader.Globals.IsKeywordOn("_FOG_BETTER_ON") && Shader.Globals.IsKeywordOn("_CUSTOMGILIGHT_ON"));
+        Assert.Equal((3, 3), (Shader.Globals.GetFloat("_FogDistDensity"), Shader.Globals.GetFloat("_FakeGILightIntensity")));
     }
 
     private static EnvironmentSetting Add(char name)

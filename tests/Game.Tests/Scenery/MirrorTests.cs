@@ -59,19 +59,24 @@ public sealed class MirrorTests : IDisposable
         Assert.Empty(Reflections());
     }
 
+    /// <summary>Where it does not need to know, an effect on the picture may.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Water_knows_how_deep_it_is_with_and_without_an_effect(bool hasEffect)
+    [InlineData(true, false, 1)]
+    [InlineData(true, true, 1)]
+    [InlineData(false, true, 1)]
+    [InlineData(false, false, 0)]
+    public void Water_knows_how_deep_it_is_with_and_without_an_effect(bool needsDepth, bool hasEffect, int pictures)
     {
         camera.Node.Tag = Camera.MainTag;
         GraphicsManager.CreateInstance(null);
         Show("pond", 13, Vector3.Zero).Node.Add<CSimpleWater>();
-        new Node("bloom").Add<CBloom>().Enabled = hasEffect;
+        CSimpleWater.IsCameraDepthEnable = needsDepth;
+        new Node("blur").Add<CDepthOfField>().Enabled = hasEffect;
         game.World.RunFrames(3);
         device.Clear();
         game.World.RunFrames();
-        Assert.Single(device.Passes, static pass => pass.Target == "Depth");
+        CSimpleWater.IsCameraDepthEnable = true;
+        Assert.Equal(pictures, device.Passes.Count(static pass => pass.Target == "Depth"));
     }
 
     private IEnumerable<RecordedPass> Reflections() => device.Passes.Where(pass => pass.Target.StartsWith("__MirrorReflection"));

@@ -1,4 +1,5 @@
 using Engine.Physics;
+using EngineCenter;
 using Game.Cameras;
 using Game.Scenery.Morphing;
 using Game.Scenery.Views;
@@ -82,6 +83,84 @@ public sealed class ViewHelperTests : IDisposable
             game.World.RunFrames(2);
             Assert.Equal([5, 8], things.Select(static thing => thing.Layer));
         }
+    }
+
+    /// <summary>The second box begins in the middle of the first one.</summary>
+    [Fact]
+    public void What_two_boxes_hide_comes_back_when_the_last_lets_go()
+    {
+        GraphicsManager.CreateInstance(null);
+        game.World.RunFrames();
+        var roof = new Node("roof") { Layer = 8 };
+        foreach (var x in (float[])[0, 2])
+        {
+            var volume = new Node("volume").Add<HitBox>();
+            (volume.Transform.Position, volume.Size) = (new(x, 0, 0), new(4));
+            volume.Node.Add<CameraEnterHideTarget>().Colliders = [new() { Collider = volume, Hides = [roof] }];
+        }
+        var (seen, hidden) = (8, Layers.Number("Hide"));
+        foreach (var (x, layer) in new[] { (-1, hidden), (1, hidden), (3, hidden), (9, seen) })
+        {
+            GraphicsManager.Instance.MainCamera.Transform.Position = new(x, 0, 0);
+            game.World.RunFrames(4);
+            Assert.Equal(layer, roof.Layer);
+        }
+    }
+
+    [Fact]
+    public void Whoever_walks_from_shade_to_shade_stays_dark()
+    {
+        var body = new Node("hero").Add<MeshRenderer>();
+        body.Material = new(Shader.Find("UI/Default")!);
+        body.Node.Add<WorldItemControl>();
+        var shape = body.Node.Add<HitBox>();
+        var (first, second) = (new Node("oak").Add<SceneShadowColliderTriger>(), new Node("elm").Add<SceneShadowColliderTriger>());
+        first.Inside(shape);
+        second.Inside(shape);
+        first.Left(shape);
+        Assert.Equal(0.5f, Seen());
+        second.Left(shape);
+        Assert.Equal(0, Seen());
+
+        float Seen()
+        {
+            var values = new ShaderValues();
+            body.GetValues(values);
+            return values.GetFloat("_ShadowArea");
+        }
+    }
+
+    [Fact]
+    public void Things_on_one_material_fade_together()
+    {
+        var bricks = new Material(Shader.Find("UI/Default")!);
+        bricks.Set("_TintColor", Color.White);
+        var walls = Enumerable.Range(0, 2).Select(_ =>
+        {
+            var wall = new Node("wall").Add<MeshRenderer>();
+            wall.Material = bricks;
+            var fade = wall.Node.Add<AlphaFadeBehaviour>();
+            fade.Initialize(0.5f, 0.2f);
+            return fade;
+        }).ToArray();
+        walls[0].Fade(AlphaFadeBehaviour.FadeType.In);
+        var last = 1f;
+        for (var frame = 0; frame < 70; frame++)
+        {
+            if (frame == 1) (walls[1], walls[0]) = (walls[0], walls[1]);
+            if (frame == 30)
+            {
+                walls[0].Fade(AlphaFadeBehaviour.FadeType.In);
+                walls[1].Fade(AlphaFadeBehaviour.FadeType.Out);
+            }
+            if (frame == 40) walls[0].Fade(AlphaFadeBehaviour.FadeType.Out);
+            game.World.RunFrames();
+            var shown = bricks.GetColor("_TintColor").A;
+            Assert.InRange(Math.Abs(shown - last), 0, 0.06f);
+            if (frame is > 20 and < 40) Assert.Equal(0.2f, shown, 0.001f);
+            last = shown;
+        }
+        Assert.Equal(1, last);
     }
 
     [Fact]

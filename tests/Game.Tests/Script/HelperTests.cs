@@ -55,6 +55,7 @@ public sealed class HelperTests : IDisposable
     // layers
     [InlineData("root:SetLayerAndChild('UI') root:SetLayerAndChild('nobody') root:SetLayer(40) return root:GetLayer(), root:FindE('a'):GetLayer()", "5, 5")]
     [InlineData("root.Transform:SetLayer('Scene') root:SetLayer(2) return root:GetLayer(), root:FindE('a'):GetLayer()", "2, 9")]
+    [InlineData("root:SetLayer(3) local layers = {} root.Transform:SetLayerAndSaveDic(8, layers) local l = root:GetLayer() root.Transform:SetLayerByDic(layers) return l, root:GetLayer(), root:FindE('a'):GetLayer()", "8, 3, 0")]
     // places
     [InlineData("root:SetTransfrom(1, 2, 3, 0, 90, 0, 2, 2, 2) return root:TransformPointE(0, 0, 1)", "3, 2, 3")]
     [InlineData("root:SetTransfrom(1, 2, 3, 0, 90, 0, 2, 2, 2) return root:GetInverseTransformPoint(root:FindE('a'))", "0, 0, 0")]

@@ -66,6 +66,19 @@ public sealed class ActingTests : IDisposable
         Assert.Equal(["daiji_to_chayao", "chayao_moren_sh", "chayao_to_daiji", "daiji_moren_zl"], seen);
     }
 
+    /// <summary>Clips are called by their names; a number names none.</summary>
+    [Theory]
+    [InlineData("chayao", 0)]
+    [InlineData("1", 1)]
+    [InlineData("daiji, chayao", 1)]
+    public void Only_names_count_as_poses(string pose, int errors)
+    {
+        game.Finish();
+        var portrait = new Node("portrait", new Node("canvas").Add<Canvas>().Transform).Add<RawImage>().Node.Add<Dialogue3DShow>();
+        portrait.PlayByStrings([pose, "moren", "zl"]);
+        Assert.Equal(errors, game.World.TakeErrors().Count(static line => line.Contains("enum parse failed")));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

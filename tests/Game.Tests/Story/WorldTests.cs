@@ -41,6 +41,10 @@ public sealed class WorldTests : IDisposable
         walker.Transform.Position = new(40, 3, 8);
         game.World.RunFrames(200);
         Assert.True((rig.Transform.Position - new Vector3(10, 0, 0)).Length() < 0.01f);
+        follower.SetHorizontal(true, 2, 6);
+        game.World.RunFrames(200);
+        Assert.InRange(rig.Transform.Position.X, 1.9f, 6.1f);
+        Assert.Empty(game.World.TakeErrors());
     }
 
     [Theory]
@@ -56,6 +60,8 @@ public sealed class WorldTests : IDisposable
         var knob = touch.MoveTarget.AnchoredPosition;
         Assert.True((knob - new Vector2(knobX, knobY)).Length() < 0.01f, $"{knob}");
         Assert.Equal(MathF.Atan2(knob.X, knob.Y) * 180 / MathF.PI, touch.TouchAngle, 0.01f);
+        touch.LimitLeftRight = new(touch.LimitLeftRight.Y, touch.LimitLeftRight.X);
+        touch.OnDrag(touch.Node, new());
         touch.OnEndDrag();
         Assert.Equal(default, touch.MoveTarget.AnchoredPosition);
     }

@@ -1,3 +1,4 @@
+using Game.Widgets.Buttons;
 using Game.Widgets.Carousels;
 
 namespace Game.Tests.Widgets;
@@ -257,6 +258,20 @@ public sealed class CarouselTests : IDisposable
         }
         Assert.Equal([1], heard);
         Assert.Equal(-2, Places(content)[1]);
+    }
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(13)]
+    public void In_a_ring_only_the_picture_in_the_middle_can_be_clicked(int count)
+    {
+        var ring = new Node("ring", canvas.Transform).Add<UiRect>().Node;
+        var content = new Node("content", ring.Transform).Add<UiRect>();
+        for (var i = 0; i < count; i++) new Node("picture", content).Add<UiRect>().Node.Add<LumoButton>();
+        var clicked = new List<int>();
+        ring.Add<SystemArtLoop>().SetCallBack(clicked.Add);
+        foreach (var button in content.Node.GetAll<LumoButton>(Reach.Below)) button.Clicked.Raise();
+        Assert.Equal([0], clicked);
     }
 
     [Theory]

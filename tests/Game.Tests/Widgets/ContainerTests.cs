@@ -79,6 +79,19 @@ public sealed class ContainerTests : IDisposable
         Assert.Equal("无效的索引位置:19,有效范围0-18,删除单元格失败!", Assert.Single(game.World.TakeErrors()));
     }
 
+    [Fact]
+    public void Cells_of_a_grid_hear_in_rows_how_far_it_stands()
+    {
+        var (list, heard) = (New("column grid", out _), new HashSet<float>());
+        Fill(list, 30);
+        list.MoveToIndex(6, 0);
+        game.World.RunFrames(3);
+        BaseCell.LuaOnVisibleScroll = (_, at) => heard.Add(at);
+        list.Display(false);
+        list.RefreshDisplay();
+        Assert.Equal([2], heard);
+    }
+
     [Theory]
     [InlineData("column", 0, "0 1")]
     [InlineData("column", 1, "18 19")]

@@ -213,6 +213,21 @@ public sealed class InputFieldTests : IDisposable
         Assert.Equal("aybxef", field.text);
     }
 
+    /// <summary>Ten letters fit into a line.</summary>
+    [Theory]
+    [InlineData(198, 150, "abcdefghijXklmno")]
+    [InlineData(192, 150, "abcdefghiXjklmno")]
+    [InlineData(101, 130, "abcdefghijXklmno")]
+    [InlineData(121, 105, "abcdefghijklmnoX")]
+    public void A_click_in_a_field_of_several_lines_places_the_caret(float x, float y, string expected)
+    {
+        (field.lineType, field.text) = (LineType.MultiLineNewline, "abcdefghijklmno");
+        Focus();
+        Drag(x, x, y);
+        Play("X");
+        Assert.Equal(expected, field.text);
+    }
+
     [Fact]
     public void The_keyboard_on_the_screen_gives_the_text()
     {
@@ -283,12 +298,12 @@ public sealed class InputFieldTests : IDisposable
         game.Input.Key(Enum.Parse<KeyCode>(key.TrimStart('^', '+')), modifiers);
     }
 
-    private void Drag(float from, float to)
+    private void Drag(float from, float to, float y = 150)
     {
-        game.Input.Move(from, 150);
+        game.Input.Move(from, y);
         game.Input.Press();
         game.World.RunFrames(2);
-        game.Input.Move(to, 150);
+        game.Input.Move(to, y);
         game.World.RunFrames(2);
         game.Input.Release();
         game.World.RunFrames(2);

@@ -192,17 +192,20 @@ public sealed class ListTests : IDisposable
         AssertShown(content, 0, 2);
     }
 
-    [Fact]
-    public void Each_entry_may_have_the_one_before_shown_anew()
+    [Theory]
+    [InlineData(120, 5, 50)]
+    [InlineData(2000, 40, Many)]
+    public void Each_entry_may_have_the_one_before_shown_anew(float height, int least, int most)
     {
         var (list, told) = (NewLoop(isAcross: false, count: null).Node.Get<ScrollLoop>()!, 0);
+        ((UiRect)list.Transform).SizeDelta = new(300, height);
         list.InitItemData(40, (index, _) =>
         {
             told++;
             list.UpdateItemSingle(index - 1);
         });
         game.World.RunFrames();
-        Assert.InRange(told, 5, 50);
+        Assert.InRange(told, least, most);
         told = 0;
         game.World.RunFrames(10);
         Assert.Equal(0, told);
@@ -443,11 +446,62 @@ public sealed class ListTests : IDisposable
         Assert.Equal([expected], told);
     }
 
+    /// <summary>Beyond the head, beyond the foot, and back again before it is let go.</summary>
+    [Fact]
+    public void A_pull_far_enough_is_told_once_in_a_drag()
+    {
+        var scroll = NewView(out var content).Add<LumoScrollRect>();
+        (scroll.Horizontal, scroll.Content) = (false, content);
+        content.SizeDelta = new(300, 120);
+        scroll.setUpdateTip(new(100), new Node("tip").Add<UiRect>(), new Node("tip").Add<UiRect>());
+        var told = new List<string>();
+        scroll.onEnableHeadUpdateEngineEvent.Add(_ => told.Add("head"));
+        scroll.onEnableFootUpdateEngineEvent.Add(_ => told.Add("foot"));
+        scroll.OnBeginDrag(new());
+        foreach (var place in (float[])[-150, 150, -150])
+        {
+            content.AnchoredPosition = new(0, place);
+            game.World.RunFrames();
+        }
+        Assert.Equal(["head", "foot"], told);
+    }
+
+    [Fact]
+    public void Later_entries_lie_behind_earlier_ones_wherever_the_list_stands()
+    {
+        var list = NewGrid(out var content);
+        list.ItemSortIsInverse = true;
+        list.StartUpdataDragInfo(60, (_, _) => { });
+        for (var step = 0; step < 20; step++)
+        {
+            var shown = Enumerable.Range(0, content.ChildCount).Select(content.Child).Where(item => item.Node.Active).Select(item => int.Parse(item.Name)).ToArray();
+            Assert.Equal(shown.OrderDescending(), shown);
+            content.AnchoredPosition += new Vector2(0, step < 10 ? 70 : -60);
+            game.World.RunFrames();
+        }
+    }
+
+    [Fact]
+    public void A_list_that_is_filled_again_stays_where_it_stands()
+    {
+        var list = NewGrid(out var content);
+        list.RefreshKeepFirstItemShowRatio = true;
+        list.StartUpdataDragInfo(60, (_, _) => { });
+        foreach (var place in (float[])[110, 130])
+        {
+            content.AnchoredPosition = new(0, place);
+            game.World.RunFrames();
+            list.ResetItemListShow(list.NowIndex, 0, 0);
+            Assert.Equal(place, content.AnchoredPosition.Y, 0.01f);
+        }
+    }
+
     [Fact]
     public void A_handle_returns_and_a_map_zooms_again_after_their_scripts_have_failed()
     {
         var handle = new Node("handle", canvas.Transform).Add<UiRect>();
         var (drag, moves) = (handle.Node.Add<LumoDrag>(), 0);
+        Assert.Same(handle, drag.MoveTarget);
         drag.DragEndResetPos = true;
         (drag.OnDragMoveEx, drag.OnDragMove, drag.OnDragEnd) = ((_, _, _, _) => Fail(), () => moves++, Fail);
         drag.OnBeginDrag(null);

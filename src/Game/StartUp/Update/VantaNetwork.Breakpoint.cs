@@ -43,8 +43,9 @@ public sealed partial class VantaNetwork
         request.Send();
         while (!request.IsDone)
         {
-            onProgress?.Invoke(fileLength + request.Received, totalLength);
-            if (request.Received >= loadedBytes) break;
+            var received = request.Received;
+            onProgress?.Invoke(fileLength + received, totalLength);
+            if (received >= loadedBytes) break;
             yield return Wait.RealSeconds(SecondsBetweenLooks);
         }
         if (request is { IsDone: true, Error: not null }) yield break;

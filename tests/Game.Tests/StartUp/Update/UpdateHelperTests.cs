@@ -114,11 +114,17 @@ public sealed class UpdateHelperTests : IDisposable
         File.WriteAllBytes(file, content[..present]);
 
         string? saved = null;
-        void GoOn(string url, string path, VantaNetwork.OnProgress? p, VantaNetwork.OnSuc? s, VantaNetwork.OnError? e, VantaNetwork.OnContinue? c) =>
+        var (begun, told, pieces) = ((long)present, 0L, new List<long>());
+        void GoOn(string url, string path, VantaNetwork.OnProgress? p, VantaNetwork.OnSuc? s, VantaNetwork.OnError? e, VantaNetwork.OnContinue? c)
+        {
+            pieces.Add(told - begun);
+            begun = new FileInfo(path).Length;
             VantaNetwork.Instance.DownloadBreakpoint(url, path, p, s, e, c);
-        VantaNetwork.Instance.DownloadBreakpoint(server.Url + "/large", file, null, path => saved = path, null, GoOn);
+        }
+        VantaNetwork.Instance.DownloadBreakpoint(server.Url + "/large", file, (size, _) => told = size, path => saved = path, null, GoOn);
         world.RunUntil(() => saved is not null);
         Assert.Equal(content, File.ReadAllBytes(file));
+        Assert.All(pieces, static piece => Assert.InRange(piece, 1 << 20, 3 << 20));
     }
 
     [Theory]
