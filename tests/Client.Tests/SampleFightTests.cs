@@ -118,6 +118,15 @@ public sealed class SampleFightTests
         Assert.All((string[])["Walk", "LieDown", "GetUp"], word => Assert.Matches($@"\d {word} +[AD]\d:", text));
     }
 
+    /// <summary>What a blow does beside hurting comes with its hit, not beside it.</summary>
+    [Fact]
+    public void Nothing_hinders_who_has_dodged_the_blow()
+    {
+        var groups = Rows<battle_trigger_data_cfg>().SelectMany(frame => frame.TargetEffects).Concat(Rows<missle_cfg>().SelectMany(missile => missile.TargetEffects));
+        Assert.DoesNotContain(groups, group => group.Any(effect => effect?.EffectType == ESkillEffectType.EffDamage)
+            && group.Any(effect => effect?.ImpactType == BattleDef.EffectType.Subtract));
+    }
+
     /// <summary>Whatever its kind calls the end.</summary>
     [Theory]
     [InlineData("guard")]
