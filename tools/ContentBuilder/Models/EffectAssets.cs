@@ -34,8 +34,8 @@ public static class EffectAssets
             new("ring", 1, Palette.Pond) { Life = 0.4f, Size = 3.4f, Mode = "Horizontal", Grow = (0.3f, 0.85f, 1), At = new(0, 0.06f, 0) },
             new("dot", 16, Palette.Pond) { Life = 0.6f, Size = 0.22f, Speed = 3.2f, Gravity = 1, From = "Cone", Room = new(0.4f), Turn = new(-90, 0, 0) });
         yield return Effect("barrier",
-            new("ring", 0, Palette.Pond) { IsWhole = true, Rate = 2, Life = 1.2f, Size = 1.6f, Grow = (0.9f, 1, 1.05f), Alpha = 0.8f },
-            new("dot", 0, Palette.Pond) { IsWhole = true, Rate = 2, Life = 1.2f, Size = 1.7f, Grow = (1, 1, 1), Alpha = 0.22f });
+            new("ring", 0, Palette.Pond) { IsWhole = true, Rate = 2, Life = 1.2f, Size = 1.6f, Grow = (0.9f, 1, 1.05f), Alpha = 0.4f },
+            new("dot", 0, Palette.Pond) { IsWhole = true, Rate = 2, Life = 1.2f, Size = 1.7f, Grow = (1, 1, 1), Alpha = 0.1f });
         yield return Effect("rally",
             new("star", 0, Palette.Lamp) { Rate = 7, Life = 0.9f, Size = 0.18f, Speed = 0.9f, From = "Circle", Room = new(0.42f), Turn = new(-90, 0, 0), Grow = (0.2f, 1, 0.2f) },
             new("ring", 0, Palette.Lamp) { Rate = 1.2f, Life = 0.8f, Size = 1.2f, Mode = "Horizontal", Grow = (0.5f, 0.9f, 1), Alpha = 0.7f });
