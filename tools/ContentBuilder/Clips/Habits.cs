@@ -11,8 +11,8 @@ public static class Habits
     public static IEnumerable<FigureClip> For(Figure figure) => figure switch
     {
         Tansy => [new("habit_1", 2.4f, false, Juggle), new("skill2_1", 1.2f, false, FourStrokes, 0.4f)],
-        Osk => [new("habit_1", 2.6f, false, HideUnderLid), new("attack_1", 0.8f, false, Punch, 0.3f), new("skill2_1", 1.2f, false, DropBarrel, 0.5f)],
-        Pell => [new("habit_1", 2.8f, false, DrinkHimself), new("attack_1", 0.8f, false, Point, 0.3f)],
+        Osk => [new("habit_1", 2.6f, false, HideUnderLid), new("attack_1", 0.8f, false, Punch, 0.3f), new("skill2_1", 1.2f, false, DropBarrel, 0.5f), new("skill3_1", 1.8f, false, Ground, 0.9f)],
+        Pell => [new("habit_1", 2.8f, false, DrinkHimself), new("attack_1", 0.8f, false, Point, 0.3f), new("skill3_1", 2.4f, false, LongBreath, 1.5f)],
         Merrin => [new("habit_1", 2.8f, false, PolishLantern), new("attack_1", 0.8f, false, Point, 0.3f)],
         Fenn => [new("habit_1", 2.4f, false, Preen), new("attack_1", 0.8f, false, Shoot, 0.3f), new("skill1_1", 1.0f, false, Volley, 0.45f)],
         Ibbet => [new("habit_1", 2.4f, false, Trip)],
@@ -141,6 +141,21 @@ public static class Habits
         Flicker(pose, time, 1.2f);
     }
 
+    // stands like a rock and brings the lid down
+    private static void Ground(Pose pose, float time)
+    {
+        float lift = Keys(time, (0, 0), (0.45f, 0.9f), (0.78f, 1), (0.9f, 0)), slam = Keys(time, (0.82f, 0), (0.9f, 1.12f), (1.0f, 1), (1.35f, 1), (1.8f, 0)), shake = time is > 0.9f and < 1.3f ? Swing(time - 0.9f, 0.4f, 4) : 0;
+        pose.Stretch(Body, 0.08f * lift - 0.2f * slam);
+        pose.Turn(Body, -12 * lift + 16 * slam, 0, 2 * shake);
+        pose.Turn(Head, -14 * lift + 6 * slam, 0, 0);
+        pose.Move(HandL, 0.16f * lift + 0.12f * slam, 0.5f * lift - 0.16f * slam, 0.1f * lift + 0.26f * slam);
+        pose.Turn(HandL, -30 * lift + 70 * slam, 0, 0);
+        pose.Move(HandR, -0.1f * lift, 0.42f * lift - 0.12f * slam, 0.1f * lift + 0.22f * slam);
+        var flame = 1 + 1.1f * Math.Max(lift, slam);
+        pose.Scale(Wick, flame, flame, flame);
+        Brows(pose, 20 * Keys(time, (0, 0), (0.25f, 1), (1.4f, 1), (1.8f, 0)));
+    }
+
     // a staff answers when it is pointed
     private static void Point(Pose pose, float time)
     {
@@ -152,6 +167,25 @@ public static class Habits
         var flame = 1 + 0.6f * Math.Max(act, 0);
         pose.Scale(Wick, flame, flame, flame);
         Brows(pose, 12 * Math.Max(act, 0));
+    }
+
+    // swells until nothing more goes in, then lets go of all of it
+    private static void LongBreath(Pose pose, float time)
+    {
+        float breath = Keys(time, (0, 0), (0.5f, 0.55f), (1.2f, 1), (1.44f, 1.08f), (1.5f, 0)), blow = Keys(time, (1.42f, 0), (1.5f, 1.12f), (1.62f, 1), (1.95f, 1), (2.4f, 0));
+        var full = 1 + 0.2f * breath - 0.07f * blow;
+        pose.Scale(Body, full, 1 + 0.08f * breath - 0.06f * blow, full);
+        pose.Turn(Body, -14 * breath + 20 * blow, 0, 0);
+        pose.Turn(Head, -16 * breath + 8 * blow, 0, 0);
+        pose.Move(Root, 0, 0, -0.06f * breath + 0.14f * blow);
+        pose.Move(HandL, -0.05f * breath, 0.1f * breath + 0.16f * blow, 0.12f * blow);
+        pose.Move(HandR, 0.05f * breath, 0.2f * breath + 0.12f * blow, -0.05f * breath + 0.24f * blow);
+        pose.Turn(HandR, -20 * breath + 52 * blow, 0, 0);
+        var flame = 1 + 0.5f * breath + 0.9f * blow;
+        pose.Scale(Wick, flame, flame, flame);
+        pose.Scale(EyeL, 1, 1 - 0.85f * Math.Min(breath, 1), 1);
+        pose.Scale(EyeR, 1, 1 - 0.85f * Math.Min(breath, 1), 1);
+        Brows(pose, 14 * Math.Max(breath, blow));
     }
 
     private static void Shoot(Pose pose, float time) => Draw(pose, time, 0.3f, 0.8f);
