@@ -7,7 +7,7 @@ namespace Game.Tests.Battle;
 /// <summary>What a fighter looks like under the effects that it has.</summary>
 public sealed class StatusViewTests : IDisposable
 {
-    private const long Rally = 30401, Freeze = 30511, Stone = 30512, KnockDown = 30501, Fear = 31205, Shape = 30701;
+    private const long Rally = 30401, Freeze = 30511, Stone = 30512, KnockDown = 30501, Fear = 31205, Shape = 30701, Spark = 60001;
 
     private readonly PlayedBattle battle = new(PlayedBattle.Fight("five").Replace("90004", "90001").Replace("\"seed\": 5", "\"seed\": 6")); // no cask rolls over them, nobody freezes them
     private readonly Fighter hero;
@@ -94,6 +94,22 @@ public sealed class StatusViewTests : IDisposable
         Assert.Equal((false, true), (IsSeen(figure.Loaded), IsSeen(figure.TransLoaded)));
 
         static bool IsSeen(Node? model) => Array.Exists(model!.GetAll<SkinnedRenderer>(Reach.AllBelow), static part => part.Enabled);
+    }
+
+    /// <summary>A fade from its rest would show it standing there before it comes.</summary>
+    [Fact]
+    public void ASummonGrowsOutOfNothing()
+    {
+        var before = battle.Heroes.AllFighters!.Length;
+        hero.Effect.CreateWithAddEffect(ConfigManager.Instance.GetConfigFromDic<summon_cfg>(Spark), hero.Uid, 0, hero.Trans.Pos, hero.Data.Skills1[0], null);
+        battle.RunUntil(() => battle.Heroes.AllFighters!.Length > before && SparkView()?.Loaded != null);
+        var bone = Array.Find(SparkView()!.Loaded!.GetAll<Transform>(Reach.AllBelow), static part => part.Node.Name == "root")!;
+        var first = bone.LocalScale.X;
+        battle.Run(30);
+        Assert.InRange(first, 0, 0.1f);
+        Assert.InRange(bone.LocalScale.X, 0.9f, 1.1f);
+
+        FighterView? SparkView() => PlayedBattle.Manager.GetSceneObject<FighterView>(battle.Heroes.AllFighters![^1]!.Uid);
     }
 
     [Fact]
