@@ -58,42 +58,44 @@ function Story:Invite(name, figure, done)
     end)
 end
 
--- The scene stands still while they talk.
+-- The scene stands still while they talk, and nobody says a word before both are there.
 function Story:Talk()
     self.scene:Get(app.Animator).Speed = 0
     self:Show("obj_Talk", true)
-    self.line, self.portraits = 0, {}
+    self.portraits = {}
     for side, role in pairs(roles) do
         local portrait = self.marked["rawimage_" .. side].Node:Get(app.Dialogue3DShow)
-        self.portraits[side] = portrait
         portrait:Init(side == "Left" and Army.Dressed(TANSY, role[1]) or role[1], side == "Left" and 0 or 1, 2, function()
             portrait:InitDefaultAni(nil)
-            self:Act(side)
+            portrait:FadeOut(0.1)
+            self.portraits[side] = portrait
+            if not self.portraits.Left or not self.portraits.Right then return end
+            self.line = 0
+            self:OnNext()
         end)
     end
-    self:OnNext()
 end
 
 function Story:OnNext()
+    if not self.line then return end
     self.line = self.line + 1
     local line = lines[self.line]
     if not line then return self:GoOn() end
     local side, text = line[1], Texts.Get("story." .. self.line)
+    self.marked.rect_Speech.Node.Active = true
     self:Say("text_Name", Texts.Get(roles[side][2]))
     local sign, edge = self.marked.rect_Name, side == "Left" and 0 or 1
     sign.AnchorMin, sign.AnchorMax, sign.AnchoredPosition = { x = edge, y = 1 }, { x = edge, y = 1 }, { x = edge == 0 and 140 or -140, y = 2 }
     self:Say("text_Line", text)
-    for other in pairs(roles) do self:Act(other) end
+    for other, portrait in pairs(self.portraits) do
+        if other == side then
+            portrait:FadeIn(0.25)
+            portrait:AutoTalk(1.2 + #text * 0.02, app.EStoryRolePose[line[2]], app.EStoryRoleMood[line[3]])
+        else
+            portrait:FadeOut(0.25)
+        end
+    end
     Sound.Play("ui_tab")
-end
-
--- Whoever speaks is bright and moves the mouth; the other one listens. A portrait that is still being loaded joins in when it comes.
-function Story:Act(side)
-    local portrait, line = self.portraits[side], lines[self.line]
-    if not line or not portrait or not portrait:GetAni() then return end
-    if side ~= line[1] then return portrait:FadeOut(0.25) end
-    portrait:FadeIn(0.25)
-    portrait:AutoTalk(1.2 + #Texts.Get("story." .. self.line) * 0.02, app.EStoryRolePose[line[2]], app.EStoryRoleMood[line[3]])
 end
 
 function Story:GoOn()
