@@ -52,7 +52,7 @@ function Guests.Watch(fighting)
     for i, name in ipairs(FAMILY) do Seat(name, 5.2 - (i - 1) * APART) end
 end
 
-function Guests.Fire() Put("Effect/Duskhollow/campfire", 0.3, -2.1, 0) end
+function Guests.Fire() Put("Effect/Duskhollow/campfire", -1.4, 2.2, 0) end
 
 function Guests.Leave()
     round = round + 1
