@@ -209,12 +209,15 @@ local function ShowBonds(order)
     if order.isOpen == 1 then UIManager.Open("Bonds", order) else UIManager.Close("Bonds") end
 end
 
--- The player leaves before the end. The pause has silenced everything.
-local function Abandon(after)
-    Controller():Destroy()
-    app.AudioManager.Instance:ContinueAllSound()
-    Sound.Music("town")
-    after()
+-- The player leaves before the end. The fight stands still until the flame hides it, and the pause has silenced everything.
+local function Abandon()
+    Controller():PauseBattle(false)
+    finish = function()
+        Controller():Destroy()
+        app.AudioManager.Instance:ContinueAllSound()
+        Sound.Music("town")
+    end
+    BattleFlow.Leave()
 end
 
 -- The back key: a short rest, or its end. During a great skill the window would be off the screen with all others.
@@ -255,7 +258,7 @@ local function Restart()
     Pause.WhenItGoesOn(Go)
 end
 
-function BattleFlow.BreakCamp() Abandon(BattleFlow.Leave) end
+BattleFlow.BreakCamp = Abandon
 
 function BattleFlow.Forget()
     Guests.Leave()
@@ -274,7 +277,7 @@ function BattleFlow.Hooks()
         { battle, "CallLuaCSBattleShowAllTips", function(order) Hud.Tell(order.content) end },
         { battle, "CallLuaCSBattleOpenEmbattleShackleWindow", ShowBonds },
         { battle, "CallLuaFunctionOpen", function(order) if order.function_id == JOINT_SKILLS_BY_THEMSELVES then Controller():SetAutoJointSkillOpen(true) end end },
-        { battle, "CallLuaCSBattleExitClick", function() Abandon(BattleFlow.Leave) end },
+        { battle, "CallLuaCSBattleExitClick", Abandon },
         { battle, "CallLuaCSBattleReopenClick", Restart },
         { app.GameUtility, "CallLuaSkillTips", Guide.Explain },
         { app.Main, "GlobalClickHandler", function() if Feast.Hurry() then UIManager.IsMeant() end end },
