@@ -16,15 +16,19 @@ local LANDS, blows = 0.4, { [50021] = 30191, [50022] = 30192, [50024] = 30195 }
 -- Nobody goes out here: the wardens have it by birth.
 local LOCKED = 30525
 
--- What no other family names is a number. What is done against somebody comes from the other side.
+-- It is the other one who does it. But what ties together all who carry it must come from one hand, and blows that one has saved are one's own.
+local TIES = { [30601] = true, [30604] = true, [30614] = true, [30616] = true, [30617] = true, [31524] = true }
+local SAVED = { [31539] = true, [31541] = true }
+
+-- What no other family names is a number.
 local families = {
-    { icon = "battle", color = HARM, isAgainst = true, rows = "30101-30105 30151-30195 30197 30201-30204 30703 30801 31112 31121-31125 31133-31136 31138 31139 31141 31145 31146 31535 31536 31540 31554" },
-    { icon = "heal", color = HELP, rows = "30111-30113 30196 30301 30302 30522-30525 30601-30604 30611-30617 30627 30629 30704 30705 30711 30712 31114 31118-31120 31126-31128 31132 31137 31140 31143 31144 31147-31149 31304 31504 31519 31520 31526 31531 31537 31539 31541 31546 31550 31555" },
-    { icon = "dodge", color = HOLD, isAgainst = true, rows = "30502-30504 30544 31214-31217 31224-31236 31238 31240-31245 31803" },
-    { icon = "stun", color = HOLD, isAgainst = true, rows = "30501 30511-30521 30645 31205-31207 31219-31223 31237 31239 31243 31705 31801 31802" },
+    { icon = "battle", color = HARM, rows = "30101-30105 30151-30195 30197 30201-30204 30703 30801 31112 31121-31125 31133-31136 31138 31139 31141 31145 31146 31535 31536 31540" },
+    { icon = "heal", color = HELP, rows = "30111-30113 30196 30301 30302 30522-30525 30601-30604 30611-30617 30627 30629 30704 30705 30712 31114 31118-31120 31126-31128 31132 31137 31140 31143 31144 31147-31149 31304 31504 31519 31520 31526 31531 31537 31539 31541 31546 31550" },
+    { icon = "dodge", color = HOLD, rows = "30502-30504 30544 31214-31217 31224-31236 31238 31240-31245 31803" },
+    { icon = "stun", color = HOLD, rows = "30501 30511-30521 30645 31205-31207 31219-31223 31237 31239 31243 31705 31801 31802" },
     { icon = "buff_up", color = HELP, rows = "" },
     { icon = "link", color = RULE, rows = "30531-30535 30641-30647 30702 30810-30816 31117 31453 31454 31503 31507-31517 31523 31524 31533 31538 31542-31551 31557 31558" },
-    { icon = "bow", color = HARM, isAgainst = true, class = app.missle_cfg },
+    { icon = "bow", color = HARM, class = app.missle_cfg },
     { icon = "friends", color = HELP, class = app.summon_cfg },
 }
 local ELEMENTS = { FireDmg = "flame", WaterDmg = "drop", AirDmg = "leaf", EarthDmg = "rock", ThdDmg = "moon" }
@@ -150,11 +154,11 @@ function PracticePost:Try(row, family)
     elseif family.class == app.summon_cfg then
         target.Effect:CreateWithAddEffect(row, target.Uid, other.Uid, other.Trans.Pos, SkillOf(target), nil)
     else
-        local author = family.isAgainst and other or hero
+        local author = TIES[row.id] and hero or SAVED[row.id] and target or other
         -- whoever charges does it at the author
         local aims = SkillOf(author).lstBeginPositionFighter
         aims:Clear()
-        aims:Add(other)
+        aims:Add(author)
         target.Effect:AddEffect(row.id, author.Uid, SkillOf(author), nil)
     end
 end
