@@ -39,7 +39,7 @@ internal static class GameScene
     public static void Open(IEnumerable<KeyValuePair<string, string>> settings)
     {
         StoredTypes.Register(typeof(Launcher).Assembly);
-        if (!Preferences.Has(Lang.NativeKey)) Preferences.Set(Lang.NativeKey, SystemLanguage());
+        Preferences.Set(Lang.NativeKey, SystemLanguage());
         var scene = BuiltIn.Load<Node>(FirstScene) ?? throw new FormatException($"The game's content is missing in {Folder}");
         // it comes a few frames later, and its pictures take their time
         BuiltIn.LoadAsync(GameUtility.launchLoadingTemplatePath, typeof(Node));
@@ -48,7 +48,7 @@ internal static class GameScene
         Scene.Open(scene);
     }
 
-    /// <summary>The scripts find it out in the same way, but in the first start the loading window speaks before them.</summary>
+    /// <summary>The scripts find it out in the same way, but the loading window speaks before them.</summary>
     private static string SystemLanguage()
     {
         string[] places = ["LC_ALL", "LC_MESSAGES", "LANG"];

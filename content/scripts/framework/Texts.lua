@@ -12,7 +12,6 @@ local function Native()
 end
 
 local native = Native()
-Save.Set("native", native) -- for questions that come before the scripts
 
 -- Kept here, so that the choice in another window of the game doesn't leave this one with two languages.
 local language = Save.Get("language", native)
