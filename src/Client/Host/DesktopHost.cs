@@ -85,9 +85,9 @@ internal sealed class DesktopHost : IHostActivity
     {
         if (arguments is not [string version, string address]) throw new ArgumentException("A version and an address are needed");
         var question = Say($"需要 {version} 版的游戏，请从这里获取：{address}", $"Version {version} of the game is needed. It is at {address}");
-        ask(Title, question, Say("前往", "Get it"), Say("退出", "Quit"), answer =>
+        ask(Title, question, Say("退出", "Quit"), Say("前往", "Get it"), answer =>
         {
-            if (answer != 0)
+            if (answer != 1)
             {
                 Application.Quit();
                 return;

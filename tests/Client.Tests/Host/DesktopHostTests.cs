@@ -47,8 +47,8 @@ public sealed class DesktopHostTests : IDisposable
     [InlineData("showExit", 1, true, null)]
     [InlineData("showExit", -1, false, null)]
     [InlineData("exits", 0, true, null)]
-    [InlineData("downloadAndInstallApk", 0, false, "https://get.it/")]
-    [InlineData("downloadAndInstallApk", 1, true, null)]
+    [InlineData("downloadAndInstallApk", 1, false, "https://get.it/")]
+    [InlineData("downloadAndInstallApk", 0, true, null)]
     public void Questions_lead_on_or_out(string call, int chosen, bool leaves, string? opened)
     {
         answer = chosen;
@@ -68,9 +68,10 @@ public sealed class DesktopHostTests : IDisposable
     [Fact]
     public void Who_has_gone_to_fetch_a_newer_game_is_asked_again()
     {
+        answer = 1;
         host.Call("downloadAndInstallApk", ["1.3.0", "https://get.it"]);
         FrameLoop.RunFrame();
-        answer = 1;
+        answer = 0;
         FrameLoop.RunFrame();
         Assert.Equal(2, questions.Count);
     }
