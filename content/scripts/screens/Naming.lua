@@ -25,10 +25,12 @@ function Naming:OnOther()
 end
 
 function Naming:OnTake()
-    local name = self.marked.lumoinputfield_Name.text:gsub("%s+", " "):match("^ ?(.-) ?$")
+    local field = self.marked.lumoinputfield_Name
+    local name = field.text:gsub("%s+", " "):match("^ ?(.-) ?$")
     local against = Warden.Against(name)
     if against then
         Sound.Play("ui_refuse")
+        field:ActivateInputField()
         return self:Say("text_Why", Texts.Get(against))
     end
     Warden.Rename(name)
