@@ -123,13 +123,15 @@ public sealed class RefusedMistakesTests : IDisposable
         Refuses("scripts/b/Town.lua: scripts/a/Town.lua has the same name");
     }
 
-    [Fact]
-    public void A_language_lacks_a_text()
+    [Theory]
+    [InlineData("zh", "en")]
+    [InlineData("en", "zh")]
+    public void A_language_lacks_a_text(string known, string lacking)
     {
-        Write("texts/zh.txt", "town.name=暮谷\n");
-        Write("texts/en.txt", "");
+        Write($"texts/{known}.txt", "town.name=Dusk\ntown.lamp=Lamp\n");
+        Write($"texts/{lacking}.txt", "town.name=Dusk\n");
 
-        Refuses("texts/en.txt: the text town.name is missing");
+        Refuses($"texts/{lacking}.txt: the text town.lamp is missing");
     }
 
     public void Dispose() => Directory.Delete(folder, recursive: true);

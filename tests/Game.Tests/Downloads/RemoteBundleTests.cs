@@ -65,6 +65,15 @@ public sealed class RemoteBundleTests : IDisposable
         Assert.Equal(["/1/ABConfig.bytes", "/abs/fair.ab"], server.Requests.Select(request => request.Path));
     }
 
+    [Fact]
+    public void AServerThatSaysNothingHoldsTheStartForThreeSeconds()
+    {
+        server.Misbehave(new() { Delay = TimeSpan.FromMinutes(1) });
+        var began = Clock.RealNow;
+        Assert.False(Start());
+        Assert.Equal(3, Clock.RealNow - began, 0.2);
+    }
+
     private bool Start()
     {
         var isStarted = false;

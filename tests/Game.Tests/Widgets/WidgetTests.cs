@@ -50,14 +50,19 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(heard.Count, sounds);
     }
 
-    [Fact]
-    public void A_pressed_button_sinks_and_comes_back()
+    /// <param name="hides">Its own click hides it for a while; then it never hears that it was let go.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_pressed_button_sinks_and_comes_back(bool hides)
     {
         var button = New<LumoButton>("button");
         button.OnPointerDown(new());
         game.World.RunFrames(2);
         Assert.Equal(0.96f, button.Transform.LocalScale.X, 1e-4f);
-        button.OnPointerUp(new());
+        if (hides) button.Node.Active = false;
+        else button.OnPointerUp(new());
+        button.Node.Active = true;
         game.World.RunFrames(2);
         Assert.Equal(1, button.Transform.LocalScale.X, 1e-4f);
     }
