@@ -54,12 +54,19 @@ local function Follow(bubble, speaker, left, last)
     Clock.After(0, function() Follow(bubble, speaker, left, last) end)
 end
 
--- The program calls this for every line that a monster says. It is read above the numbers, and goes with them.
+-- What each monster has said last.
+local said = {}
+
+-- The program calls this for every line that a monster says, one at a time. It is read above the numbers, and goes with them.
 HUDUtilities = {}
 function HUDUtilities.ShowHudIDFight(line, _, uid)
     local speaker = app.BattleManager.Inst:GetSceneObject(uid)
     if speaker == nil then return end
-    Say(Texts.Get(line), "TipsRoots/BreakBar", function(bubble) Follow(bubble, speaker, SECONDS, Clock.realNow) end)
+    Say(Texts.Get(line), "TipsRoots/BreakBar", function(bubble)
+        if said[uid] and not said[uid]:IsNull() then said[uid].Node:Destroy() end
+        said[uid] = bubble
+        Follow(bubble, speaker, SECONDS, Clock.realNow)
+    end)
 end
 
 -- A lesson stands over what it speaks of, as long as that is there, and tells how long that was.
