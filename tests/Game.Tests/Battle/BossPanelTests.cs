@@ -66,6 +66,15 @@ public sealed class BossPanelTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_is_charged_before_the_first_skill()
+    {
+        battle = new(PlayedBattle.Fight("bells"));
+        battle.RunUntil(() => battle.View.BossHP != null);
+        battle.Run(2);
+        Assert.False(Panel.Find("HpBar/GuideSlider")!.Node.Active);
+    }
+
+    [Fact]
     public void Nothing_floats_over_a_boss_in_the_dark()
     {
         battle = new(PlayedBattle.Fight("bells"));

@@ -43,7 +43,7 @@ public sealed partial class BossView
         GuideRunningTime += FrameDelta * (AI?.fEventFrameAccPercent ?? 1);
         var amount = GuideTotalTime > 0 ? Math.Min((float)(GuideRunningTime / GuideTotalTime), 1) : 0;
         ShowReading(GuideType == EReadingBarType.Reserve ? amount : 1 - amount);
-        if (amount >= 1) GuideSlider.Show(false);
+        if (amount >= 1 || GuideType == EReadingBarType.None) GuideSlider.Show(false);
     }
 
     private void ShowReading(float amount)
