@@ -92,8 +92,22 @@ public sealed class StatusViewTests : IDisposable
         battle.Run(20);
         var figure = PlayedBattle.Manager.GetSceneObject<FighterView>(changed.Uid)!;
         Assert.Equal((false, true), (IsSeen(figure.Loaded), IsSeen(figure.TransLoaded)));
+    }
 
-        static bool IsSeen(Node? model) => Array.Exists(model!.GetAll<SkinnedRenderer>(Reach.AllBelow), static part => part.Enabled);
+    /// <summary>Whose skill the other shape is.</summary>
+    [Fact]
+    public void WhoGoesOutLastKeepsTheShapeOfThatMoment()
+    {
+        PlayedBattle.Manager.Destroy();
+        battle.Begin("""{ "sid": 3007, "fight_type": 12, "attacker_team": [{ "fights": [{ "sid": 1010, "index": 1 }] }], "defender_team": [{ "fights": [{ "sid": 2051, "index": 1 }] }] }""");
+        var boss = battle.Foes.AllFighters![0]!;
+        var figure = PlayedBattle.Manager.GetSceneObject<FighterView>(boss.Uid)!;
+        boss.AddProp(BattleDef.EFightProp.Hp, -boss.Data[BattleDef.EFightProp.MaxHp] * 6 / 10);
+        battle.RunUntil(() => figure.bTrans);
+        PlayedBattle.Beat(boss);
+        battle.RunUntil(() => battle.Scene.Battle.BattleOver);
+        battle.Run(3);
+        Assert.Equal((false, true), (IsSeen(figure.Loaded), IsSeen(figure.TransLoaded)));
     }
 
     /// <summary>A fade from its rest would show it standing there before it comes.</summary>
@@ -133,6 +147,8 @@ public sealed class StatusViewTests : IDisposable
         view.PutInPool();
         Assert.Equal(1, figure.Speed);
     }
+
+    private static bool IsSeen(Node? model) => Array.Exists(model!.GetAll<SkinnedRenderer>(Reach.AllBelow), static part => part.Enabled);
 
     private void Put(long effect)
     {

@@ -125,9 +125,10 @@ public partial class SceneObjectView
         Parts.Clear();
     }
 
+    /// <summary>The end of a battle ends all effects; who falls just then keeps the shape that he has.</summary>
     protected void OnSkillChange(object[] args)
     {
-        if (args is [EffGiveSkillid, ..] or [-1, ..]) return;
+        if (args is [EffGiveSkillid, ..] or [-1, ..] || BindBattleTarget is { IsDie: true, Scene.Battle.BattleOver: true }) return;
         TransModel();
     }
 }
