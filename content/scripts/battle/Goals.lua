@@ -3,11 +3,13 @@ local Save = require "Save"
 local Texts = require "Texts"
 
 local Goals = {}
--- Rows of challenge_type_cfg, by stage: the tower takes longer, in a duel nobody can join skills, and a boss who never goes out
+-- Rows of challenge_type_cfg, by stage: each has its own time, in a duel nobody can join skills, and a boss who never goes out
 -- is held off until the time is up.
-local IN_A_MINUTE, ALL_BURN, JOINED, IN_THE_TOWER, ALONE, NONE_OUT, IN_A_DUEL, FEW_OUT = 1, 2, 3, 4, 5, 6, 7, 8
-local ROAD = { IN_A_MINUTE, ALL_BURN, JOINED }
-local stages = { [3012] = { ALONE, NONE_OUT, JOINED }, [3013] = { IN_A_MINUTE, IN_A_DUEL, FEW_OUT }, [3014] = {} }
+local AT_FIRST, ALL_BURN, JOINED, IN_THE_TOWER, ALONE, NONE_OUT, IN_A_DUEL, FEW_OUT, AT_THE_MILL, ON_GUARD, FEWER_OUT = 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11
+local stages = {
+    [3001] = { AT_FIRST, ALL_BURN, JOINED }, [3002] = { AT_THE_MILL, ALL_BURN, JOINED }, [3011] = { ON_GUARD, ALL_BURN, JOINED },
+    [3012] = { ALONE, NONE_OUT, JOINED }, [3013] = { IN_A_DUEL, FEW_OUT, FEWER_OUT }
+}
 for boss = 3003, 3010 do stages[boss] = { IN_THE_TOWER, ALL_BURN, JOINED } end
 for _, endless in ipairs { 3006, 3009 } do stages[endless] = { FEW_OUT, ALL_BURN, JOINED } end
 
@@ -19,7 +21,7 @@ local rules = {
 
 local function Rows(stage)
     local rows = {}
-    for i, id in ipairs(stages[stage] or ROAD) do rows[i] = app.TamselCore.ConfigManager.Instance:GetConfigFromDic(app.challenge_type_cfg, id) end
+    for i, id in ipairs(stages[stage] or {}) do rows[i] = app.TamselCore.ConfigManager.Instance:GetConfigFromDic(app.challenge_type_cfg, id) end
     return rows
 end
 
