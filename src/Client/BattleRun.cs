@@ -79,7 +79,7 @@ internal static class BattleRun
 
     /// <summary>
     /// Whether the heroes win by themselves, as the game's scripts see it. Some kinds call every end a win, but a guard has to
-    /// chase off its number, and nobody has won who went out before the foes. A lost wave is a lost fight.
+    /// chase off its number, and only a boss who never goes out is beaten by waiting. A lost wave is a lost fight.
     /// </summary>
     internal static bool Win(BattleScene scene)
     {
@@ -87,7 +87,7 @@ internal static class BattleRun
         if (HeadlessBattle.Run(scene) != GameState.ArmyWin) return false;
         var (heroes, foes) = (scene.Battle.Attackers!, scene.Battle.Defenders!); // it could be fought
         if (scene.Battle is GuardBattle guard) return heroes.KillCount >= guard.PassKillNum;
-        return (!heroes.IsAllDead || foes.IsAllDead) && scene.MultiplyGameOverState.SkipLast(1).All(wave => wave == (int)GameState.ArmyWin);
+        return (foes.IsAllDead || !heroes.IsAllDead && scene.IsInfiniteHpBossBattle()) && scene.MultiplyGameOverState.SkipLast(1).All(wave => wave == (int)GameState.ArmyWin);
     }
 
     private static string? ReadTable(string name)

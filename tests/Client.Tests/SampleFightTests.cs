@@ -143,6 +143,22 @@ public sealed class SampleFightTests
         Assert.InRange(ends.Count(static isWon => isWon), 6, 15);
     }
 
+    /// <summary>Heroes who last for ever, and hurt nobody.</summary>
+    [Theory]
+    [InlineData(3007, EBattleType.SeasonBoss, 2051, false)]
+    [InlineData(3009, EBattleType.HeroTry, 2050, true)]
+    public void Only_a_boss_who_never_goes_out_is_beaten_by_waiting(int stage, EBattleType kind, int boss, bool isWon)
+    {
+        var fight = ReadyFight.Parse($$"""
+            {
+              "sid": {{stage}}, "seed": 1, "fight_type": {{(int)kind}},
+              "attacker_team": [{ "fights": [{ "sid": 1020, "index": 1, "attrs": { "max_hp": 900000000, "atk": 1, "speed": 4 } }] }],
+              "defender_team": [{ "fights": [{ "sid": {{boss}}, "index": 1 }] }]
+            }
+            """);
+        Assert.Equal(isWon, BattleRun.Win(HeadlessBattle.Create(fight)));
+    }
+
     [Fact]
     public void Another_seed_is_another_fight()
     {

@@ -8,12 +8,12 @@ function Outcome.KillsToWin()
     return app.TamselCore.ConfigManager.Instance:GetConfigFromDic(app.battle_define_cfg, KILLS_OF_A_GUARD).Value:match("#(%d+)")
 end
 
--- The program calls some fights won however they end. A guard has to chase off its number, and nobody has won who went
--- out before the foes. A fight of several waves has a winner for each.
+-- The program calls some fights won however they end. A guard has to chase off its number; all others have to put out
+-- their foes, and only a boss who never goes out is held off until the time is up. Each wave has a winner of its own.
 function Outcome.IsWon(fight)
     if fight.kill_num then return fight.kill_num >= tonumber(Outcome.KillsToWin()) end
-    local battle = app.BattleManager.Inst.Scene.Battle
-    if battle.Attackers.IsAllDead and not battle.Defenders.IsAllDead then return false end
+    local scene = app.BattleManager.Inst.Scene
+    if not scene.Battle.Defenders.IsAllDead and (scene.Battle.Attackers.IsAllDead or not scene:IsInfiniteHpBossBattle()) then return false end
     local waves = fight.multiplyWinner or fight.winner
     for _, isWon in ipairs(waves) do
         if not isWon then return false end
