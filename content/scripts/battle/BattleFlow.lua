@@ -120,6 +120,8 @@ end
 
 local function EnterFirst()
     local isPractice = stage == PRACTICE_POST
+    -- a trial lasts until somebody has gone out
+    if tostring(Row().GroupType) == "TryPlay" then Controller().View.Transform:Find("UIRoot/CommRoots/time").Node.Active = false end
     Entrance.First(not UNSKIPPABLE[tostring(Row().GroupType)] and not isPractice, function()
         Guide.Watch(heroes)
         -- nobody tells the end of a fight that is shown again
