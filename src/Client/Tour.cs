@@ -16,10 +16,15 @@ internal sealed class Tour : IInputSource
     private const double SecondsForAStep = 120;
     /// <summary>A new screen is still growing, and two clicks count only with a pause between them.</summary>
     private const double SecondsToLook = 1;
+    /// <summary>What has just come is drawn in the next frame.</summary>
+    private const int FramesToDraw = 2;
     /// <summary>Those that were heard in the last seconds are still held.</summary>
     private const int SoundsAtATime = 5;
 
     private const string Loading = "LauncherLoading", Update = Loading + "/Canvas/LoadingAlert", Town = "MainView", Battle = "BattleView";
+
+    /// <summary>The town lies in the dark until everybody stands in it.</summary>
+    private const string Curtain = Town + "/@_image_Curtain";
 
     /// <summary>Comes when the heroes have fought for a while.</summary>
     private const string Skip = "SkipBtn";
@@ -72,7 +77,7 @@ internal sealed class Tour : IInputSource
     private readonly string? pictures;
     private readonly (string Press, string Finds)[] steps;
     private readonly List<(int Nodes, int Assets)> sizes = [];
-    private int step = FreshProcess.TourStep;
+    private int step = FreshProcess.TourStep, lastIncomplete;
     private double lookingSince = -1, began;
     private bool isPressed;
 
@@ -101,6 +106,7 @@ internal sealed class Tour : IInputSource
     private void Go(InputFrame frame)
     {
         var (press, finds) = steps[step];
+        if (ResourceManager.Instance.LoadingCount > 0 || Scene.Find(Curtain) != null) lastIncomplete = Clock.Frame;
         if (Clock.RealNow - began > SecondsForAStep)
         {
             GameConsole.Error($"The tour ends at '{press}': '{(isPressed ? finds : press)}' does not come");
@@ -117,7 +123,7 @@ internal sealed class Tour : IInputSource
         else if (press[0] == '=' || Find(press == Restart ? Skip : press) is not null)
         {
             if (lookingSince < 0) lookingSince = Clock.RealNow;
-            if (Clock.RealNow - lookingSince < SecondsToLook || ResourceManager.Instance.LoadingCount > 0) return;
+            if (Clock.RealNow - lookingSince < SecondsToLook || Clock.Frame - lastIncomplete < FramesToDraw) return;
             if (press == Again[0].Press || press == Fight[0].Press) Measure();
             if (pictures is not null) Play.SavePicture(Path.ChangeExtension(pictures, $"{step:00}{Path.GetExtension(pictures)}"));
             if (finds == Update) updates?.OfferUpdate();
