@@ -117,6 +117,21 @@ public sealed class CarouselTests : IDisposable
         Assert.StartsWith($"{first}:60,-20,1", Describe(list)[Describe(list).IndexOf($"{first}:")..]);
     }
 
+    [Theory]
+    [InlineData(-30, 0)]
+    [InlineData(30, -500)]
+    public void A_strip_bears_limits_the_wrong_way_round(float speed, float beyond)
+    {
+        var strip = New(7, out _).UI_Scroll!;
+        (strip.MaxScrollSpeed, strip.EdgeExtraScrollDistance) = (speed, new(beyond));
+        var drag = new PointerEvent { Delta = new(-10, 0) };
+        strip.OnBeginDrag(drag);
+        for (var i = 0; i < 9; i++) strip.OnDrag(drag);
+        strip.OnEndDrag(drag);
+        game.World.RunFrames(60);
+        Assert.Empty(game.World.TakeErrors());
+    }
+
     /// <summary>They come while the strip moves to a cell, comes to rest or gets other places.</summary>
     [Theory]
     [InlineData("move", 6, 2)]

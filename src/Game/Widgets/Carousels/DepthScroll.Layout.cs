@@ -76,7 +76,7 @@ public abstract partial class DepthScroll
     /// <summary>Cells beyond the strip lie behind its outermost ones.</summary>
     private Vector2 GetCellRealPos(DepthBaseCell cell)
     {
-        var place = Math.Clamp(PlaceOf(cell), 0, LastPlace);
+        var place = MathEx.Clamp(PlaceOf(cell), 0, LastPlace);
         var (before, behind) = (Math.Max(0, EdgeCells - place), Math.Max(0, place - (VisibleCellNumber + EdgeCells - 1)));
         var along = EdgeOffset[Axis] + (place < EdgeCells ? place * edgeUnit : EdgeWidth + (place - behind - EdgeCells) * unit + behind * edgeUnit);
         var across = -EdgeOffset[1 - Axis] - (before + behind) * edgeSink;

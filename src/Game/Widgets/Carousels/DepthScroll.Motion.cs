@@ -140,15 +140,15 @@ public abstract partial class DepthScroll
             return;
         }
         var index = (int)(-mCurrentScrollPos / unit) + (isTowardsLater ? 1 : 0);
-        StartMove(Math.Clamp(index, 0, mScrollableCellNumber), isOutside ? AutoScrollSpeed : CellCorrectScrollSpeed);
+        StartMove(MathEx.Clamp(index, 0, mScrollableCellNumber), isOutside ? AutoScrollSpeed : CellCorrectScrollSpeed);
     }
 
-    private void RealOnScroll(float offset) => ScrollTo(mCurrentScrollPos + Math.Clamp(offset, -MaxScrollSpeed, MaxScrollSpeed));
+    private void RealOnScroll(float offset) => ScrollTo(mCurrentScrollPos + MathEx.Clamp(offset, -MaxScrollSpeed, MaxScrollSpeed));
 
     private void ScrollTo(float place)
     {
         var (first, last) = (EdgeExtraScrollDistance[Axis], -EdgeExtraScrollDistance[Axis] - ScrollRange);
-        mCurrentScrollPos = Math.Clamp(place, last, first);
+        mCurrentScrollPos = MathEx.Clamp(place, last, first);
         if (place >= first || place <= last) mCurrentScrollSpeed = 0;
         foreach (var cell in mCellDatas) cell.SetCellPos(cell.CellIndex * unit + mCurrentScrollPos);
         Display();
