@@ -39,7 +39,7 @@ internal static class GameScene
     public static void Open(IEnumerable<KeyValuePair<string, string>> settings)
     {
         StoredTypes.Register(typeof(Launcher).Assembly);
-        Preferences.Set(Lang.NativeKey, SystemLanguage());
+        Preferences.Set(Lang.NativeKey, LanguageOf(Environment.GetEnvironmentVariable));
         var scene = BuiltIn.Load<Node>(FirstScene) ?? throw new FormatException($"The game's content is missing in {Folder}");
         // it comes a few frames later, and its pictures take their time
         BuiltIn.LoadAsync(GameUtility.launchLoadingTemplatePath, typeof(Node));
@@ -48,11 +48,11 @@ internal static class GameScene
         Scene.Open(scene);
     }
 
-    /// <summary>The scripts find it out in the same way, but the loading window speaks before them.</summary>
-    private static string SystemLanguage()
+    /// <summary>The system's, if the game speaks it.</summary>
+    internal static string LanguageOf(Func<string, string?> environment)
     {
         string[] places = ["LC_ALL", "LC_MESSAGES", "LANG"];
-        var locale = places.Select(static place => Environment.GetEnvironmentVariable(place) ?? "").FirstOrDefault(static locale => locale != "", "");
+        var locale = places.Select(place => environment(place) ?? "").FirstOrDefault(static locale => locale != "", "");
         return locale.StartsWith("zh", StringComparison.Ordinal) ? "zh" : "en";
     }
 

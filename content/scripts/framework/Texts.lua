@@ -2,19 +2,9 @@
 local Save = require "Save"
 local Texts = { languages = { "zh", "en" } }
 
--- Without a choice the game speaks as the system does, if it can.
-local function Native()
-    for _, name in ipairs { "LC_ALL", "LC_MESSAGES", "LANG" } do
-        local locale = os.getenv(name)
-        if locale and locale ~= "" then return locale:find("^zh") and "zh" or "en" end
-    end
-    return "en"
-end
-
-local native = Native()
-
--- Kept here, so that the choice in another window of the game doesn't leave this one with two languages.
-local language = Save.Get("language", native)
+-- Without a choice the game speaks as the system does. Kept here, so that the choice in another window of the game doesn't leave this
+-- one with two languages.
+local language = Save.Get("language", Save.Get("native", "en"))
 
 function Texts.Language() return language end
 

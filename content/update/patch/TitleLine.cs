@@ -1,4 +1,5 @@
 using Engine.Host;
+using Game.App.Texts;
 using Game.StartUp;
 
 namespace LampFeast;
@@ -8,5 +9,5 @@ internal static class TitleLine
 {
     [Replaces(typeof(Main), nameof(Main.GetVersion))]
     private static string GetVersion(Main game) =>
-        game.FullVersion + (Preferences.GetText("game.language", Preferences.GetText("game.native")) == "en" ? "  ·  Feast of Lamps" : "  ·  灯节");
+        game.FullVersion + (Lang.IsEnglish ? "  ·  Feast of Lamps" : "  ·  灯节");
 }

@@ -76,6 +76,16 @@ public sealed class DesktopHostTests : IDisposable
         Assert.Equal(2, questions.Count);
     }
 
+    /// <param name="system">LC_ALL, LC_MESSAGES and LANG.</param>
+    [Theory]
+    [InlineData(",,", "en")]
+    [InlineData(",,zh_CN.UTF-8", "zh")]
+    [InlineData(",,C.UTF-8", "en")]
+    [InlineData(",zh_TW,en_GB", "zh")]
+    [InlineData("de_AT,zh_CN,zh_CN", "en")]
+    public void The_system_names_its_language_in_three_places(string system, string language) =>
+        Assert.Equal(language, GameScene.LanguageOf(name => system.Split(',')[Array.IndexOf(["LC_ALL", "LC_MESSAGES", "LANG"], name)]));
+
     [Theory]
     [InlineData("", "", "要离开游戏吗？")]
     [InlineData("en", "zh", "Leave the game?")]

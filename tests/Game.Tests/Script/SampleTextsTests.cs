@@ -12,19 +12,16 @@ public sealed class SampleTextsTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    /// <param name="system">The locale as the environment names it.</param>
     [Theory]
-    [InlineData("", null, "en")]
-    [InlineData("LANG = 'zh_CN.UTF-8'", null, "zh")]
-    [InlineData("LANG = 'C.UTF-8'", null, "en")]
-    [InlineData("LC_ALL = '', LC_MESSAGES = 'zh_TW', LANG = 'en_GB'", null, "zh")]
-    [InlineData("LC_ALL = 'de_AT', LC_MESSAGES = 'zh_CN', LANG = 'zh_CN'", null, "en")]
-    [InlineData("LANG = 'zh_CN.UTF-8'", "en", "en")]
-    [InlineData("LANG = 'en_US.UTF-8'", "zh", "zh")]
-    public void The_game_speaks_like_the_system_until_the_player_chooses(string system, string? chosen, string spoken)
+    [InlineData(null, null, "en")]
+    [InlineData("zh", null, "zh")]
+    [InlineData("zh", "en", "en")]
+    [InlineData("en", "zh", "zh")]
+    public void The_game_speaks_like_the_system_until_the_player_chooses(string? system, string? chosen, string spoken)
     {
+        if (system is not null) Preferences.Set("game.native", system);
         if (chosen is not null) Preferences.Set("game.language", chosen);
-        Assert.Equal(spoken, world.Run($"local system = {{ {system} }} os.getenv = function(name) return system[name] end return require('Texts').Language()"));
+        Assert.Equal(spoken, world.Run("return require('Texts').Language()"));
     }
 
     [Fact]
