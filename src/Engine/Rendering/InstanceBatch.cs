@@ -7,6 +7,7 @@ internal sealed class InstanceBatch
 {
     public const int MostCopies = 1023;
 
+    private static readonly LimitNote full = new($"One draw has more than {MostCopies} copies, and the last ones are left out");
     private static readonly Vector4[] Rows = new Vector4[MostCopies * 7];
 
     private BufferHandle buffer;
@@ -26,7 +27,7 @@ internal sealed class InstanceBatch
             GameConsole.Error($"Material {material.Name}: an instanced draw needs one with Instancing", material);
             return false;
         }
-        if (worlds.Length > MostCopies) GameConsole.Error($"Mesh {mesh.Name}: {worlds.Length} copies in one draw, {MostCopies} are drawn", mesh);
+        if (worlds.Length > MostCopies) full.Tell(mesh);
         Count = Math.Min(worlds.Length, MostCopies);
         if (values == null) Values.Clear();
         else Values.CopyFrom(values);

@@ -60,6 +60,9 @@ public sealed class TargetTests : IDisposable
         Assert.Equal([1023, 1023, 454], world.Device.Passes.SelectMany(pass => pass.Draws).Select(draw => draw.Instances));
         world.RunFrames();
         Assert.Equal("", world.Order);
+        Assert.Empty(world.TakeErrors());
+        for (var i = 0; i < 3; i++) Draw.Instanced(DrawnWorld.NewMesh("Blade"), 0, grass, worlds);
+        Assert.Single(world.TakeErrors());
         grass.Instancing = false;
         Draw.Instanced(DrawnWorld.NewMesh("Blade"), 0, grass, worlds);
         Assert.Single(world.TakeErrors());
