@@ -88,7 +88,7 @@ function Valley:Wake()
     local posts = self.world.Transform:Find("lights/Lamps")
     for i = 0, posts.ChildCount - 1 do self:Add(posts:Child(i)) end
     for number = 1, LAMPS do self:Add(self.world.Transform:Find("Lamp_" .. number .. "/Lit/Glow")) end
-    self:Shine()
+    self:Shine(math.huge)
 end
 
 function Valley:Add(glow)
@@ -98,7 +98,7 @@ function Valley:Add(glow)
 end
 
 -- Four lights shine at a time, those next to the walker. The flame that lights a lamp is one of them, and that lamp has its place already.
-function Valley:Shine()
+function Valley:Shine(haste)
     if self.isClosed then return end
     local x, burning = self.walker.Position.x, {}
     for _, lamp in ipairs(self.lamps) do
@@ -110,8 +110,8 @@ function Valley:Shine()
     local dark = next and next.away or math.huge
     for _, lamp in ipairs(burning) do
         local now, full = lamp.light.intensity, lamp.isLit and lamp.full or 0
-        -- none comes or goes at once
-        lamp.light.intensity = now + math.max(-0.4, math.min(full * math.max(0, math.min((dark - lamp.away) / 2, 1)) - now, 0.2))
+        -- none comes or goes at once, but when the walk begins
+        lamp.light.intensity = now + math.max(-0.4, math.min(full * math.max(0, math.min((dark - lamp.away) / 2, 1)) - now, haste or 0.2))
     end
     Clock.After(0.1, function() self:Shine() end)
 end
