@@ -169,14 +169,14 @@ end
 
 function Town:OnPractice() require("BattleFlow").Practise() end
 
--- Whoever has read it finds no red point any more. News of the mill lead there, unless another sign was pressed since.
+-- Whoever has read it finds no red point any more. News of the mill lead there, unless the player went elsewhere since.
 function Town:OnNotice()
     Save.Set("noticesRead", Issue())
     app.RedPointManager.Instance:RemoveRedPointState(NOTICES, -1)
     if Issue() > 1 then return self:Tell(Season.read[Texts.Language()]) end
     self:Tell(Texts.Get(require("Valley").IsMillLit() and "town.retold" or "town.read"))
     local before = self.visited
-    Clock.After(1.4, function() if not self.isClosed and self.visited == before then UIManager.Switch("Story") end end)
+    Clock.After(1.4, function() if UIManager.Top() == self and self.visited == before then UIManager.Switch("Story") end end)
 end
 
 function Town:Tell(text)
