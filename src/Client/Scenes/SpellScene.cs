@@ -24,7 +24,7 @@ internal static class SpellScene
     public static void Open()
     {
         YardScene.Build();
-        Stage.Camera(new Vector3(0, 3, -11), new Vector3(0, 0.8f, -1), 27);
+        Stage.Camera(new Vector3(0, 3, -11), new Vector3(0, 0.8f, -1), 30);
         new Node("Settings").Add<ResourceLoadConfigRef>().mConfig = BuiltIn.Load<ResourceLoadConfig>("Launcher/ResourceLoadConfig");
         ResourceManager.Config!.mResourceLoadMode = ResourceLoadMode.eAssetbundle;
         ResourceManager.Instance.Init(() =>
