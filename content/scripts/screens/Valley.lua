@@ -198,7 +198,8 @@ function Valley:OnAct()
     if doors[name] then return UIManager.Switch(doors[name], { from = name }) end
     if name == "tower" then return UIManager.Open("BossHall") end
     Sound.Play("cast_water")
-    self.marked.lumobtn_Act.Transform:Find("Text").Node:Get(app.Label).Text = Texts.Get("valley.splash" .. math.random(3))
+    self.splashes = (self.splashes or 0) % 3 + 1
+    self.marked.lumobtn_Act.Transform:Find("Text").Node:Get(app.Label).Text = Texts.Get("valley.splash" .. self.splashes)
 end
 
 -- Tansy strikes her match, a flame leaps up, and its light runs over the ground.
