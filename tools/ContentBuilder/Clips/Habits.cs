@@ -14,7 +14,7 @@ public static class Habits
         Osk => [new("habit_1", 2.6f, false, HideUnderLid), new("attack_1", 0.8f, false, Punch, 0.3f), new("skill2_1", 1.2f, false, DropBarrel, 0.5f), new("skill3_1", 1.8f, false, Ground, 0.9f)],
         Pell => [new("habit_1", 2.8f, false, DrinkHimself), new("attack_1", 0.8f, false, Point, 0.3f), new("skill3_1", 2.4f, false, LongBreath, 1.5f)],
         Merrin => [new("habit_1", 2.8f, false, PolishLantern), new("attack_1", 0.8f, false, Point, 0.3f)],
-        Fenn => [new("habit_1", 2.4f, false, Preen), new("attack_1", 0.8f, false, Shoot, 0.3f), new("skill1_1", 1.0f, false, Volley, 0.45f)],
+        Fenn => [new("habit_1", 2.4f, false, Preen), new("attack_1", 0.8f, false, Shoot, 0.3f), new("skill1_1", 1.0f, false, Volley, 0.45f), new("skill3_1", 1.8f, false, FiveShots, 0.5f)],
         Ibbet => [new("habit_1", 2.4f, false, Trip)],
         Sootling or Spark => [new("attack_1", 0.8f, false, Throw, 0.3f), new("skill1_1", 1.0f, false, Throw, 0.3f)],
         WetMoth => [new("stand_1", 1.6f, true, Flutter), new("run_1", 0.5f, true, Flutter), new("idle_1", 4.0f, true, Flutter), new("attack_1", 0.8f, false, Throw, 0.3f)],
@@ -191,18 +191,33 @@ public static class Habits
     private static void Shoot(Pose pose, float time) => Draw(pose, time, 0.3f, 0.8f);
     private static void Volley(Pose pose, float time) => Draw(pose, time, 0.45f, 1.0f);
 
-    // bow arm out, string hand back, let go
     private static void Draw(Pose pose, float time, float hit, float end)
     {
-        float aim = Keys(time, (0, 0), (hit * 0.45f, 1), (end - 0.25f, 1), (end, 0)), pull = Keys(time, (hit * 0.3f, 0), (hit * 0.85f, 1), (hit, 1), (hit + 0.05f, -0.15f), (hit + 0.2f, 0));
+        Aim(pose, Keys(time, (0, 0), (hit * 0.45f, 1), (end - 0.25f, 1), (end, 0)), Keys(time, (hit * 0.3f, 0), (hit * 0.85f, 1), (hit, 1), (hit + 0.05f, -0.15f), (hit + 0.2f, 0)));
+        pose.Move(Root, 0, 0, -0.05f * Blip(time, hit + 0.06f, 0.1f));
+        Flicker(pose, time, end);
+    }
+
+    // the bow stays up, and the string hand never comes to rest
+    private static void FiveShots(Pose pose, float time)
+    {
+        const float First = 0.5f, Between = 0.15f, Last = First + 4 * Between;
+        var pull = time < First ? Keys(time, (0.15f, 0), (0.42f, 1))
+            : time < Last ? Keys((time - First) % Between, (0, 1), (0.05f, -0.15f), (0.13f, 1))
+            : Keys(time, (Last, 1), (Last + 0.05f, -0.15f), (Last + 0.2f, 0));
+        Aim(pose, Keys(time, (0, 0), (0.22f, 1), (1.35f, 1), (1.6f, 0)), pull);
+        Flicker(pose, time, 1.8f);
+    }
+
+    // bow arm out, string hand back
+    private static void Aim(Pose pose, float aim, float pull)
+    {
         pose.Turn(Body, 0, 42 * aim, 0);
         pose.Move(HandL, 0.12f * aim, 0.08f * aim, 0.26f * aim);
         pose.Move(HandR, -0.22f * aim, 0.12f * aim, 0.3f * aim - 0.2f * pull);
         pose.Turn(Head, 0, -30 * aim, 0);
-        pose.Move(Root, 0, 0, -0.05f * Blip(time, hit + 0.06f, 0.1f));
         pose.Scale(EyeR, 1, 1 - 0.7f * aim, 1);
         Brows(pose, 10 * aim);
-        Flicker(pose, time, end);
     }
 
     private static void Throw(Pose pose, float time)
