@@ -11,7 +11,7 @@ internal static class BattleEffectScene
     [
         "hit_fire", "hit_water", "hit_air", "hit_earth", "hit_thd", "hit_god", "heal", "out", "stars",
         "cast_fire", "cast_water", "cast_air", "cast_earth", "cast_thd", "cast_god", "rally", "burn", "barrier",
-        "missile_ember", "missile_drop", "missile_arrow", "missile_star", "line_chain", "line_beam", "silence", "mark_circle", "wall",
+        "missile_ember", "missile_drop", "missile_arrow", "missile_star", "line_chain", "line_beam", "silence", "slow", "mark_circle", "wall",
     ];
 
     public static void Open()

@@ -46,6 +46,9 @@ public static class EffectAssets
             new Sparks("star", 0, Palette.Lamp) { Rate = 7, Life = 0.9f, Size = 0.3f, From = "Circle", Room = new(0.4f), Turn = new(-90, 0, 0), Spin = 200, Grow = (0.3f, 1, 0.3f), At = new(0, -0.28f, 0) }); // below the bar
         yield return Effect("silence",
             new Sparks("smoke", 0, Palette.Heather) { Rate = 16, Life = 0.9f, Size = 0.45f, From = "Circle", Room = new(0.4f), Turn = new(-90, 0, 0), Covers = true, Alpha = 0.9f, At = new(0, -0.08f, 0) }); // around the mouth
+        yield return Effect("slow",
+            new("dot", 0, Palette.Moor.Step(0.2f)) { Rate = 3, Life = 1.2f, Size = 1.7f, Mode = "Horizontal", Grow = (0.85f, 1, 0.95f), Covers = true, Alpha = 0.8f, At = new(0, 0.05f, 0) }, // sticks to the feet
+            new("dot", 0, Palette.Moor.Step(0.4f)) { Rate = 4, Life = 0.8f, Size = 0.12f, Speed = 0.3f, From = "Circle", Room = new(0.45f), Turn = new(-90, 0, 0), Covers = true, At = new(0, 0.06f, 0) });
         yield return Effect("mark_circle", Mark("ring", 1.42f), Mark("dot", 1.1f, 0.25f));
         yield return Effect("mark_fan", Mark("fan", 1.7f), Mark("dot", 0.5f, 0.25f));
         yield return Effect("out", [.. Curl(), new("dot", 6, Palette.Ember) { Life = 0.8f, Size = 0.09f, Speed = 1.4f, Gravity = 0.3f }]);
