@@ -65,6 +65,7 @@ public static class EffectAssets
             new("smoke", 12, Palette.Ember.Step(-0.1f)) { Delay = 0.4f, Life = 0.5f, Size = 0.9f, Speed = 4.5f, From = "Cone", Room = new(0.6f), Grow = (0.3f, 0.9f, 1.3f), Alpha = 0.5f, Covers = true, At = new(0, 0.5f, 0.3f) });
         yield return Missile("missile_ember", "flame", Palette.Ember, 0.4f);
         yield return Missile("missile_drop", "dot", Palette.Pond, 0.3f);
+        yield return Missile("missile_paper", "shard", Palette.Cream, 0.34f);
         yield return Missile("missile_star", "star", Palette.Lamp, 0.42f);
         yield return ArrowMesh();
         yield return Missile("missile_arrow", "streak", Palette.Moor.Step(0.4f), 0.1f, "arrow");
