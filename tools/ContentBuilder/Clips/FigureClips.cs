@@ -230,7 +230,7 @@ public static class FigureClips
         Flicker(pose, time, 2);
     }
 
-    private static void Cast(Pose pose, float time)
+    public static void Cast(Pose pose, float time)
     {
         float gather = Keys(time, (0, 0), (0.32f, 1), (0.45f, 1), (0.5f, 0)), send = Keys(time, (0.42f, 0), (0.5f, 1.12f), (0.62f, 1), (0.9f, 1), (1.2f, 0));
         pose.Move(HandL, 0.06f * gather, 0.06f * gather + 0.30f * send, -0.05f * gather + 0.12f * send);

@@ -13,7 +13,7 @@ public static class Habits
         Tansy => [new("habit_1", 2.4f, false, Juggle), new("skill2_1", 1.2f, false, FourStrokes, 0.4f)],
         Osk => [new("habit_1", 2.6f, false, HideUnderLid), new("attack_1", 0.8f, false, Punch, 0.3f), new("skill2_1", 1.2f, false, DropBarrel, 0.5f), new("skill3_1", 1.8f, false, Ground, 0.9f)],
         Pell => [new("habit_1", 2.8f, false, DrinkHimself), new("attack_1", 0.8f, false, Point, 0.3f), new("skill3_1", 2.4f, false, LongBreath, 1.5f)],
-        Merrin => [new("habit_1", 2.8f, false, PolishLantern), new("attack_1", 0.8f, false, Point, 0.3f)],
+        Merrin => [new("habit_1", 2.8f, false, PolishLantern), new("attack_1", 0.8f, false, Point, 0.3f), new("skill3_1", 1.8f, false, LiftLantern, 0.9f)],
         Fenn => [new("habit_1", 2.4f, false, Preen), new("attack_1", 0.8f, false, Shoot, 0.3f), new("skill1_1", 1.0f, false, Volley, 0.45f), new("skill3_1", 1.8f, false, FiveShots, 0.5f)],
         Ibbet => [new("habit_1", 2.4f, false, Trip)],
         Sootling or Spark => [new("attack_1", 0.8f, false, Throw, 0.3f), new("skill1_1", 1.0f, false, Throw, 0.3f)],
@@ -187,6 +187,9 @@ public static class Habits
         pose.Scale(EyeR, 1, 1 - 0.85f * Math.Min(breath, 1), 1);
         Brows(pose, 14 * Math.Max(breath, blow));
     }
+
+    // as with every spell, only that she takes her time
+    private static void LiftLantern(Pose pose, float time) => Cast(pose, time < 0.9f ? time / 1.8f : time - 0.4f);
 
     private static void Shoot(Pose pose, float time) => Draw(pose, time, 0.3f, 0.8f);
     private static void Volley(Pose pose, float time) => Draw(pose, time, 0.45f, 1.0f);
