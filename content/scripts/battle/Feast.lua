@@ -10,7 +10,7 @@ local SLOW, SLOW_SECONDS, FAST = 0.15, 0.7, 100
 -- So long they wait until the last foe has gone out, who would stand among them.
 local FALL_SECONDS = 0.5
 -- They land in a row before the camera.
-local AWAY, APART, JUMP_SECONDS, JUMP_HEIGHT, LATER = 11.1, 1.1, 0.5, 0.9, 0.07
+local AWAY, APART, HEROES, JUMP_SECONDS, JUMP_HEIGHT, LATER = 11.1, 1.1, 5, 0.5, 0.9, 0.07
 local FOLLOWS_NOTHING = 1
 
 -- What is still to come, and how to have it now.
@@ -64,14 +64,16 @@ local function Gather(victors)
     HideEffects(battle.FighterRoot.Transform)
     -- foes who were only held off don't join the feast
     for _, foe in ipairs(Standing("Defenders")) do foe.Node.Active = false end
+    -- with Sparks among them they stand closer: beside the row there are posts
+    local apart = APART * (HEROES - 1) / math.max(#victors - 1, HEROES - 1)
     for i, view in ipairs(victors) do
-        Jump(view, view.RotateRoot.Position, Before(camera, (i - (#victors + 1) / 2) * APART, AWAY), Clock.now + (i - 1) * LATER)
+        Jump(view, view.RotateRoot.Position, Before(camera, (i - (#victors + 1) / 2) * apart, AWAY), Clock.now + (i - 1) * LATER)
     end
     for _, side in ipairs { -1, 1 } do
         Loader.Instance(STARS, battle.Transform, function(stars)
             if battle:IsNull() then return stars.Node:Destroy() end
             Loader.Settle(stars)
-            stars.Position = Before(camera, side * (#victors / 2 + 0.4) * APART, AWAY + 0.8)
+            stars.Position = Before(camera, side * (#victors / 2 + 0.4) * apart, AWAY + 0.8)
         end)
     end
 end
