@@ -123,9 +123,9 @@ local function EnterFirst()
     -- a trial lasts until somebody has gone out
     if tostring(Row().GroupType) == "TryPlay" then Controller().View.Transform:Find("UIRoot/CommRoots/time").Node.Active = false end
     Entrance.First(not UNSKIPPABLE[tostring(Row().GroupType)] and not isPractice, function()
+        -- a fight that is shown again has nothing to teach, and nobody tells its end
+        if Controller().IsRecord then return Pause.WhenItIsOver(Celebrate) end
         Guide.Watch(heroes)
-        -- nobody tells the end of a fight that is shown again
-        if Controller().IsRecord then Pause.WhenItIsOver(Celebrate) end
         if not isPractice then return end
         require("PracticePost").Watch(true)
         UIManager.Open("PracticePost", { parent = Controller().View.Transform:Find("UIRoot/CommRoots") })
