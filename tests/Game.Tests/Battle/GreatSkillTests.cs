@@ -176,6 +176,23 @@ public sealed class GreatSkillTests : IDisposable
         Assert.Equal(2, battle.Heroes.Sp);
     }
 
+    [Fact]
+    public void Each_fight_is_aimed_on_its_own_ground()
+    {
+        battle = new(PlayedBattle.Fight("waves").Replace("[90001, 90002, 90003]", "[90004, 90002, 90003]"));
+        battle.Run(10);
+        var hill = new Node("hill") { Transform = { Position = new(0, 0.5f, 0) } }.Transform;
+        Scene.First<BattleSceneController>()!.Collide = hill;
+        battle.Restart();
+        battle.Heroes.AddSP(3, false);
+        battle.Run(10);
+        battle.Aim(0, 0);
+        var aimed = Manager.FighterRoot.Transform.Find("SkillScopeBar/fx_skill_effect_rectangle")!.Position;
+        Assert.True(JointSkillItem.IntersectionOfRayAndFace(Camera.Main!.ScreenToRay(Pointer.Position), Vector3.UnitY, hill.Position, out var expected));
+        Assert.Equal(expected.Z, aimed.Z, 0.05f);
+        battle.Drop(5);
+    }
+
     /// <summary>A picture that shows another ground than the marks would be worse than none.</summary>
     [Theory]
     [InlineData(0)]
