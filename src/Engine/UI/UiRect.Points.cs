@@ -2,10 +2,17 @@ namespace Engine.UI;
 
 public partial class UiRect
 {
+    /// <summary>How much smaller a press has made it. Pointers go on finding it where it stood, also at its edge.</summary>
+    public float Sunk { get; set; } = 1;
+
     /// <summary>Without a camera world units are pixels.</summary>
-    public bool Contains(Vector2 screen, Camera? camera) =>
-        ScreenToLocal(screen, camera, out var local) && Rect is var rect
-        && local.X >= rect.X && local.X <= rect.Right && local.Y >= rect.Y && local.Y <= rect.Top;
+    public bool Contains(Vector2 screen, Camera? camera)
+    {
+        if (!ScreenToLocal(screen, camera, out var local)) return false;
+        var rect = Rect;
+        local *= Sunk;
+        return local.X >= rect.X && local.X <= rect.Right && local.Y >= rect.Y && local.Y <= rect.Top;
+    }
 
     /// <summary>False and zero when the ray misses the rectangle's plane.</summary>
     public bool ScreenToLocal(Vector2 screen, Camera? camera, out Vector2 local)

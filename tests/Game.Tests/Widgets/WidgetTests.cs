@@ -60,6 +60,8 @@ public sealed class WidgetTests : IDisposable
         button.OnPointerDown(new());
         game.World.RunFrames(2);
         Assert.Equal(0.96f, button.Transform.LocalScale.X, 1e-4f);
+        var rect = (UiRect)button.Transform;
+        Assert.True(rect.Contains(new Vector2(rect.Position.X, rect.Position.Y) + new Vector2(49.5f), null)); // let go at its edge
         if (hides) button.Node.Active = false;
         else button.OnPointerUp(new());
         button.Node.Active = true;

@@ -120,6 +120,7 @@ public class LumoButton : Button, IGrayMember
         void Take(Vector3 next, Vector3 end, bool isThere)
         {
             if (next.X * present.X > 0 && next.Y * present.Y > 0) Transform.LocalScale = isThere ? end : next with { Z = 1 };
+            if (Transform is UiRect rect) rect.Sunk = Transform.LocalScale.X / mBaseScale.X;
         }
     }
 
