@@ -10,7 +10,10 @@ local last = { time = -1 }
 
 function UIManager.Layer(name) return app.Scene.Find("UIRoot/" .. name).Transform end
 
--- Whoever opens it a second time gets the same one.
+-- A window on its way, which the player may still take back.
+local function IsComing(screen) return not screen.node and screen.grows and not screen.mustBeSeen end
+
+-- Whoever opens it a second time gets the same one. The last wish counts: a window on its way makes room for the next.
 function UIManager.Open(name, arguments, done)
     local known = UIManager.Find(name)
     if known then
@@ -18,7 +21,9 @@ function UIManager.Open(name, arguments, done)
         if known.node then done(known) else table.insert(known.opened, done) end
         return known
     end
-    local screen = setmetatable({ name = name, arguments = arguments or {}, opened = { done } }, { __index = require(name) })
+    local kind, before = require(name), UIManager.Top()
+    if kind.grows and not kind.isNotice and before and IsComing(before) then UIManager.Close(before.name) end
+    local screen = setmetatable({ name = name, arguments = arguments or {}, opened = { done } }, { __index = kind })
     open[#open + 1] = screen
     Loader.Instance("UI/Screens/" .. name, screen.arguments.parent or UIManager.Layer(screen.layer), function(transform)
         if screen.isClosed then return transform.Node:Destroy() end
@@ -77,10 +82,10 @@ function UIManager.Top()
     for i = #open, 1, -1 do if not open[i].isNotice then return open[i] end end
 end
 
--- Whether a screen has answered the back key. A window that is still on its way can be taken back.
+-- Whether a screen has answered the back key.
 function UIManager.Back()
     local top = UIManager.Top()
-    if top and (top.node or top.grows and not top.mustBeSeen) then top:OnBack() end
+    if top and (top.node or IsComing(top)) then top:OnBack() end
     return top ~= nil
 end
 

@@ -154,17 +154,13 @@ end
 function Town:Clicked(key, component, isOn)
     local name = key:match("_(.+)$")
     if name == "Touch" then return self:Touch(app.Pointer.Position) end
-    if doors[name] then return self:Visit(doors[name]) end
+    if doors[name] then
+        self.visited = UIManager.Open(doors[name])
+        return
+    end
     if self["On" .. name] then return self["On" .. name](self, isOn, component) end
     Sound.Play("ui_refuse")
     self:Tell(Texts.Get("town.closed"))
-end
-
--- The last sign counts: a window that is still on its way makes room for the next.
-function Town:Visit(name)
-    local before = self.visited
-    if before and not before.node and before.name ~= name then UIManager.Close(before.name) end
-    self.visited = UIManager.Open(name)
 end
 
 function Town:OnPractice() require("BattleFlow").Practise() end
