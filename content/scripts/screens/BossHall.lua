@@ -11,9 +11,10 @@ local ROWS, FIRST, ICONS = 4, 3003, { "bell", "friends", "trophy", "map", "moon"
 function BossHall:OnOpen()
     for number, icon in ipairs(ICONS) do
         local mode = self.marked["lumobtn_" .. (number <= ROWS and "Left" or "Right") .. (number - 1) % ROWS].Transform
-        StageMap.Count(mode, FIRST + number - 1)
+        local stage = FIRST + number - 1
+        StageMap.Count(mode, stage)
         mode:Find("Disc/Icon").Node:Get(app.LumoImage).SpriteName = icon
-        mode:Find("Name").Node:Get(app.Label).Text = Texts.Get("boss.mode" .. number)
+        mode:Find("Name").Node:Get(app.Label).Text = Texts.Get("stage." .. stage)
         mode:Find("About").Node:Get(app.Label).Text = Texts.Get("boss.about" .. number)
     end
     Loader.Instance("Roles/Snuffer/high", nil, function(boss)
