@@ -120,8 +120,6 @@ end
 
 local function EnterFirst()
     local isPractice = stage == PRACTICE_POST
-    -- a trial lasts until somebody has gone out
-    if tostring(Row().GroupType) == "TryPlay" then Controller().View.Transform:Find("UIRoot/CommRoots/time").Node.Active = false end
     Entrance.First(not UNSKIPPABLE[tostring(Row().GroupType)] and not isPractice, function()
         -- a fight that is shown again has nothing to teach, and nobody tells its end
         if Controller().IsRecord then return Pause.WhenItIsOver(Celebrate) end
