@@ -113,6 +113,20 @@ public sealed class GreatSkillTests : IDisposable
         Assert.Equal(points, battle.Heroes.Sp);
     }
 
+    [Fact]
+    public void A_game_that_ends_right_after_a_joint_skill_ends_without_an_error()
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        battle.Heroes.AddSP(3, false);
+        battle.Aim(0, 2.5f);
+        battle.Drop(1);
+        battle.TakeErrors();
+        var ended = battle;
+        battle = null!;
+        ended.Dispose();
+        Assert.Empty(ended.TakeErrors());
+    }
+
     /// <summary>Ten by five around the origin.</summary>
     [Theory]
     [InlineData(2, 1, 30, 1, 10, 1)]

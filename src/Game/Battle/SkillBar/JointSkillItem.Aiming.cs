@@ -176,7 +176,7 @@ public sealed partial class JointSkillItem
     private void GiveSoundsBack()
     {
         silentFrom = null;
-        AudioManager.Instance.ContinueAllSound();
+        if (!Application.IsQuitting) AudioManager.Instance.ContinueAllSound();
     }
 
     /// <summary>The banner is over, or the frame of the command has passed without one.</summary>
