@@ -62,6 +62,7 @@ public sealed partial class TriggerDatas
 
     private static double AngleOf(QVVector3d forward)
     {
+        if (forward == QVVector3d.Zero) return 0; // aimed at the caster's own place: along the field, as it is marked
         var angle = PortableMath.Acos(QVMath.Clamp(QVVector3d.Dot(forward, QVVector3d.UnitX), -1, 1));
         return BattleUtils.Less(forward.z, 0) ? FullTurn - angle : angle;
     }

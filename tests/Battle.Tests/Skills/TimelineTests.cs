@@ -128,6 +128,10 @@ public sealed class TimelineTests
         var hit = new List<Fighter>();
         TriggerDatas.CollideTest(shape, 2, Math.PI / 4, 3, 1, [arena.Foe], hit, QVVector3d.Zero, QVVector3d.UnitX);
         Assert.Equal(isHit, hit.Count == 1);
+        if (shape != EAttackRangeType.Rect) return;
+        // aimed at the caster's own place it has no direction
+        TriggerDatas.CollideTest(shape, 2, 0, 3, 1, [arena.Foe], hit, QVVector3d.Zero, QVVector3d.Zero);
+        Assert.Equal(isHit, hit.Count == 1);
     }
 
     /// <summary>A parallel cast asks for the effect that set it off long after the event.</summary>
