@@ -30,8 +30,6 @@ local CAMP, TEAM, TANSY = 3001, 5, 1010
 
 -- The stage and the heroes of the present battle, its result, and the call that ends it.
 local stage, heroes, result, finish
--- How often the heroes have joined their skills.
-local joined = 0
 local isCamp, isRestarting = false, false
 
 local function Controller() return app.BattleManager.Inst end
@@ -44,7 +42,7 @@ local function Task() return tostring(Row().battle_type) == "Guard" and Texts.Ge
 local function Prepare(done) Arrival.Prepare(Row() and Row().ScenePath, done) end
 
 local function Start(record)
-    joined, isRestarting = 0, false
+    isRestarting = false
     Controller():SetExSpeedIndex(ALL_SPEEDS)
     Controller():Init(nil, 1, true, record, 0, 0, Task(), 0)
 end
@@ -151,7 +149,6 @@ end
 local function Sounded(order)
     local isBanner = order.sid == JOINT_BANNER_SOUND
     if isBanner then
-        joined = joined + 1
         Banners.Dress()
         Clock.After(0, Banners.Dress) -- now it is there
     end
@@ -175,7 +172,10 @@ end
 local function Decided(fight)
     local battle = Controller()
     if isCamp or stage == PRACTICE_POST then return Clock.After(VICTORY_SECONDS, EndPose) end
-    result = { isWon = Outcome.IsWon(fight), seconds = math.floor(battle.Scene.FormerTime + battle.Scene.Time + 0.01), out = Outcome.WentOut(fight), joined = joined }
+    result = {
+        isWon = Outcome.IsWon(fight), seconds = math.floor(battle.Scene.FormerTime + battle.Scene.Time + 0.01), out = Outcome.WentOut(fight),
+        joined = battle.Scene.Statistics.JointCasts
+    }
     result.goals = Goals.Judge(stage, result)
     if result.isWon then
         Deeds.Done("won")
@@ -184,7 +184,7 @@ local function Decided(fight)
         Purse.Earn(chests * COINS_IN_A_CHEST)
         if chests > 0 then result.advice = Texts.Get("result.chests", { chests, chests * COINS_IN_A_CHEST }) end
     else
-        result.advice = Advice.After({ joined = joined, isDuel = battle.Scene:IsSoulDuelBattle(), isAuto = battle.IsAutoBattle }, heroes)
+        result.advice = Advice.After({ joined = result.joined, isDuel = battle.Scene:IsSoulDuelBattle(), isAuto = battle.IsAutoBattle }, heroes)
     end
     Celebrate()
 end
@@ -231,7 +231,7 @@ end
 
 -- As fast as its button says, which has been pressed in the fight before. Nobody strikes before the hand over the flame has opened.
 local function BeginAnew()
-    joined, isRestarting = 0, false
+    isRestarting = false
     Clock.After(HAND_SECONDS, function()
         Pause.WhenTimeGoesOn(function()
             local speed = Controller():GetCurSpeed()

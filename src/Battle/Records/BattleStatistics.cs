@@ -22,9 +22,13 @@ public sealed partial class BattleStatistics : BattleEvent
         heard.Add<Deed>(Scene.Battle, EStatisticsEvent.DmgOutReal, deed => Credit(deed, EStatisticsFighter.DmgOutReal));
         heard.Add<Deed>(Scene.Battle, EStatisticsEvent.DmgInReal, OnDmgInReal);
         heard.Add<Deed>(Scene.Battle, EStatisticsEvent.CreateGuard, deed => Credit(deed, EStatisticsFighter.CreateGuard));
+        heard.Add<TeamSkill>(Scene.Battle, EBattleStateView.DoAutoGhostSkill, cast => JointCasts += cast is { Side: ETeamType.Attacker, Skill.Cfg.PassiveGhost: false } ? 1 : 0);
     }
 
     public BattleScene Scene { get; }
+
+    /// <summary>How often the attackers have joined their skills, without what answers by itself.</summary>
+    public int JointCasts { get; private set; }
 
     public SideRows? CurGhostSkillDic => AllGhostSkillDic.GetValueOrDefault(Scene.Battle.BoutCount);
 
@@ -52,6 +56,7 @@ public sealed partial class BattleStatistics : BattleEvent
         fighterDic.Clear();
         AllGhostSkillDic.Clear();
         AllPetSkillDic.Clear();
+        JointCasts = 0;
     }
 
     /// <summary>Who is credited for what a fighter does: a summon's deeds count for its author.</summary>

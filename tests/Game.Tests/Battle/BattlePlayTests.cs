@@ -44,15 +44,17 @@ public sealed class BattlePlayTests : IDisposable
         Assert.Equal((played.Frame, played.Result), FightRecordWithoutPicture());
     }
 
-    /// <summary>Whoever skips gets the fight that would have come.</summary>
+    /// <summary>Whoever skips gets the fight that would have come, with the joint skills that come by themselves.</summary>
     [Fact]
     public void ASkippedFightEndsAsItsRecordDoes()
     {
         battle = new(PlayedBattle.Fight("waves"));
+        battle.Scene.Cmd.PushCmd(new SetAutoGhostSkillCmd { TeamType = ETeamType.Attacker, GhostIndex = 0, IsAuto = 1 }, 1, true);
         battle.Run(100);
         battle.Scene.Battle.SkipBattle();
         Assert.InRange(battle.Scene.Frame, 500u, uint.MaxValue);
         Assert.Equal((battle.Scene.Frame, battle.Scene.GameOverState), FightRecordWithoutPicture());
+        Assert.InRange(battle.Scene.Statistics!.JointCasts, 2, 9);
     }
 
     /// <summary>Whoever stands there poses, and nobody comes or goes while the rest is fought out of sight.</summary>
