@@ -50,6 +50,22 @@ public sealed class BattleInterfaceTests : IDisposable
     }
 
     [Fact]
+    public void No_number_of_the_old_fight_hangs_over_the_new_one()
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        battle.Run(30);
+        var numbers = battle.View.Transform.Find("TipsRoots/DamageBar")!;
+        battle.View.TipsView!.ShowTips(Manager.GetSceneObject<FighterView>(battle.Heroes.AllFighters![0]!.Uid), 77777, false);
+        battle.RunUntil(() => Old() != null);
+        Manager.RestartGame(null, null);
+        battle.RunUntil(() => battle.Scene.Frame == 0);
+        Assert.Equal(0, Old()!.Alpha);
+
+        UiGroup? Old() => Enumerable.Range(0, numbers.ChildCount).Select(numbers.Child)
+            .FirstOrDefault(static number => number.Find("NormalText")!.Node is { Active: true } text && text.Get<LumoText>()!.Text == "-77777")?.Node.Get<UiGroup>();
+    }
+
+    [Fact]
     public void The_flame_in_the_chest_shrinks_with_the_health_and_goes_out_with_the_hero()
     {
         battle = new(PlayedBattle.Fight("waves"));

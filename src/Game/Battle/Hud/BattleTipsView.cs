@@ -32,6 +32,19 @@ public sealed partial class BattleTipsView : Component
 
     public void SetHideFloat(bool isHide) => HideFloat = isHide;
 
+    /// <summary>Nothing of the former fight hangs over the new one. What is hidden goes back to the pool in its time.</summary>
+    public void StartOver()
+    {
+        tipsViewShowDatas.Clear();
+        foreach (var layer in (ReadOnlySpan<Transform?>)[DamageBar, BreakBar])
+        {
+            for (var i = 0; i < (layer == null ? 0 : layer.ChildCount); i++)
+            {
+                if (layer!.Child(i).Node.Get<UiGroup>() is { } fader) fader.Alpha = 0;
+            }
+        }
+    }
+
     /// <summary>Moves the layer out of the picture and back; every false needs its true.</summary>
     public void SetDamageBarActive(bool isEnable) => Shift(DamageBar, isEnable);
 

@@ -69,6 +69,7 @@ public sealed partial class BattleView : Component
         ReInit();
         Manager.CloseEmbattleShackleWindow();
         if (damagePanel != null) damagePanel.StartOver();
+        if (TipsView != null) TipsView.StartOver();
     }
 
     /// <summary>For the next wave, and for a battle that starts over.</summary>
