@@ -55,7 +55,8 @@ public sealed partial class BattleSkillScopeItem
         mark.Transform.Position = view.Transform.Position;
         if (mark.Transform.Find("target") is not { } ring) return;
         ring.Position = view.Transform.Position + AboveGround;
-        ring.LocalScale = new(size, 1, size);
+        // a mark counts whoever the shape meets, but no ring lies where nobody is to be seen
+        ring.LocalScale = IsEligible(view.BindBattleTarget as Fighter) ? new(size, 1, size) : Vector3.Zero;
     }
 
     private void HideChooseEffect(FighterView view)
