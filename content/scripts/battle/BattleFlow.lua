@@ -21,7 +21,7 @@ local Texts = require "Texts"
 local UIManager = require "UIManager"
 
 local BattleFlow = {}
-local VICTORY_SECONDS, HAND_SECONDS = 2, 0.6
+local VICTORY_SECONDS, HAND_SECONDS, DARK_SECONDS = 2, 0.6, 0.1
 -- To skip one of these is to lose it.
 local UNSKIPPABLE = { Guard = true, TryPlay = true, SoulDuel = true }
 local JOINT_SKILLS_BY_THEMSELVES, JOINT_BANNER_SOUND, ALL_SPEEDS = 67, 2035, 1
@@ -128,6 +128,18 @@ local function EnterFirst()
     end)
 end
 
+-- The first dark picture of a fight takes its time, so it is drawn while nobody sees it.
+local function Darkened(done)
+    local light, since = app.CommonEffect.Instance, Clock.realNow
+    light:SetGhostFadeState(true)
+    local function Wait()
+        if Clock.realNow - since < DARK_SECONDS then return Clock.After(0, Wait) end
+        light:SetGhostFadeState(false)
+        done()
+    end
+    Wait()
+end
+
 -- Everything is there: for the first wave, or for a further one.
 local function Loaded()
     if Controller().IsBegin then
@@ -138,10 +150,12 @@ local function Loaded()
         end)
     end
     Clock.After(0, function()
-        UIManager.Close("BattleWait")
-        if isCamp then Sound.Music("town") else Sound.Piece(Row().audio) end
         Controller():SetBattleStart()
-        if isCamp then EnterCamp() else EnterFirst() end
+        Darkened(function()
+            UIManager.Close("BattleWait")
+            if isCamp then Sound.Music("town") else Sound.Piece(Row().audio) end
+            if isCamp then EnterCamp() else EnterFirst() end
+        end)
     end)
 end
 
