@@ -6,7 +6,7 @@ public partial class LumoScrollRect
     private sealed class Tip
     {
         private UiRect? rect;
-        private bool hasStarted, wasArmed, isArmed;
+        private bool hasStarted, isTold, isArmed;
 
         public Signal<UiRect> Started { get; set; } = new();
         public Signal<UiRect> Armed { get; set; } = new();
@@ -25,7 +25,7 @@ public partial class LumoScrollRect
             tip.SiblingIndex = 0;
         }
 
-        public void Begin() => (hasStarted, wasArmed, isArmed) = (false, false, false);
+        public void Begin() => (hasStarted, isTold, isArmed) = (false, false, false);
 
         public void Forget()
         {
@@ -41,12 +41,12 @@ public partial class LumoScrollRect
             {
                 Group.Alpha = Math.Min(1, share);
                 if (!hasStarted) Started?.Raise(rect);
-                if (!wasArmed && share > 1) Armed?.Raise(rect);
+                if (!isTold && share > 1) Armed?.Raise(rect);
             }
             hasStarted = true;
-            isArmed |= share > 1;
-            wasArmed |= isArmed;
-            return share > 1;
+            if (share <= 1) return false;
+            isTold = isArmed = true;
+            return true;
         }
 
         /// <summary>The other end was pulled far enough after this one.</summary>
