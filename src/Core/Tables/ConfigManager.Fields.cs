@@ -104,7 +104,7 @@ public partial class ConfigManager
     }
 
     // Designers write "_5" for -5 where a minus sign would start a formula in their sheets.
-    private static object? ParseScalar(string item, Type type)
+    internal static object? ParseScalar(string item, Type type)
     {
         var culture = CultureInfo.InvariantCulture;
         var signed = item.Replace('_', '-');

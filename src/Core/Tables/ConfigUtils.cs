@@ -20,7 +20,7 @@ public static partial class ConfigUtils
         if (type.IsArray) SimpleCodec.WriteArray(type, value, buffer, (itemType, item) => WriteSimpleBuffer(itemType, item, buffer));
         else if (type.IsEnum) buffer.WriteLong(Convert.ToInt64(value));
         else if (ConfigManager.IsConfigClass(type)) WriteReference(type, (Config?)value, buffer);
-        else if (type == typeof(bool)) buffer.WriteBoolean(value?.ToString() is { } text && (text == "1" || QVUtils.toBool(text)));
+        else if (type == typeof(bool)) buffer.WriteBoolean(ConfigManager.ParseScalar($"{value}", type) is true);
         else SimpleCodec.Write(type, value, buffer);
     }
 
