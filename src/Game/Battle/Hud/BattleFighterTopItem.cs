@@ -107,8 +107,7 @@ public sealed partial class BattleFighterTopItem : Component
     {
         if (Manager.View == null || BindSceneObject is not { } fighter || Manager.GetSceneObject<FighterView>(fighter.Uid) is not { } view) return;
         if (Node.Get<TopBarSetGray>(Reach.AllBelow) is not { } masks) return;
-        var isGray = BattleView.BattleViewPause || Manager.Scene is { } scene && scene.Battle.IsInStillFrame() && !fighter.IsInStillFrame;
-        masks.SetGray(isGray, Manager.View.fighterTopView is { } bars && bars != null ? bars.GetBuffCount(view) : 0);
+        masks.SetGray(BattleView.Holds(fighter), Manager.View.fighterTopView is { } bars && bars != null ? bars.GetBuffCount(view) : 0);
     }
 
     /// <summary>Places the bar and lets its clocks run on.</summary>

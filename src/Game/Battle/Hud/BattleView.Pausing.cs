@@ -17,6 +17,9 @@ public sealed partial class BattleView
         }
     }
 
+    /// <summary>Stands still: with all others, or because a great skill is about somebody else.</summary>
+    public static bool Holds(SceneObject? one) => BattleViewPause || Manager.Scene is { } scene && scene.Battle.IsInStillFrame() && one is not { IsInStillFrame: true };
+
     public static void SetBattleViewPause(bool doFade) => Pause(true, doFade);
 
     public static void ResumeBattleViewPause(bool doFade) => Pause(false, doFade);

@@ -220,8 +220,6 @@ public partial class FighterView
         if (hit.Fighter is Fighter hurt && ReferenceEquals(hurt, BindBattleTarget) && hurt.RunningBehavior is IdleBehavior) PlayAnim(Hit);
     }
 
-    private bool IsHeld => BattleView.BattleViewPause || BindBattleTarget is { IsInStillFrame: false, Scene: { } scene } && scene.Battle.IsInStillFrame();
-
     private void HideWhenDead()
     {
         if (!Node.ActiveInScene) return;
@@ -235,7 +233,7 @@ public partial class FighterView
         while (seconds > 0)
         {
             yield return null;
-            if (!IsHeld) seconds -= Clock.Delta;
+            if (!BattleView.Holds(BindBattleTarget)) seconds -= Clock.Delta;
         }
         Hide();
     }
