@@ -1,9 +1,8 @@
 -- What the server would send of the fighters: their numbers and skills, from the tables, and what they wear.
 local Save = require "Save"
+local Tables = require "Tables"
 
 local Army = { names = { [1010] = "Tansy", [1020] = "Osk", [1030] = "Pell", [1040] = "Merrin", [1050] = "Fenn", [1060] = "Ibbet" } }
-
-local function Row(class, id) return app.TamselCore.ConfigManager.Instance:GetConfigFromDic(class, id) end
 
 local function Scaled(level, kind, grade) return math.floor(level * kind * grade * 1e-8 + 0.5) end
 
@@ -12,8 +11,8 @@ local function Signed(value) return math.abs(value) * 10 + (value < 0 and 1 or 0
 
 -- What a fighter's rows say of its strength.
 function Army.Attributes(id)
-    local row = Row(app.monster_cfg, id)
-    local kind, level, grade = Row(app.monster_base_cfg, row.MonsterID), Row(app.monster_level_cfg, row.Level), Row(app.monster_rate_cfg, row.rate)
+    local row = Tables.Row(app.monster_cfg, id)
+    local kind, level, grade = Tables.Row(app.monster_base_cfg, row.MonsterID), Tables.Row(app.monster_level_cfg, row.Level), Tables.Row(app.monster_rate_cfg, row.rate)
     local attrs = { speed = kind.Speed, psy_d_r = Signed(level.psy_d_r + kind.psy_d_r), mag_d_r = Signed(level.mag_d_r + kind.mag_d_r) }
     for _, name in ipairs { "max_hp", "atk", "def", "bre" } do attrs[name] = Scaled(level[name], kind[name], grade[name]) end
     attrs.power = Scaled(level.Power, kind.Power, grade.Power)
@@ -21,7 +20,7 @@ function Army.Attributes(id)
     return attrs
 end
 
-local function Card(id) return Row(app.card_cfg, Row(app.monster_cfg, id).CardID) end
+local function Card(id) return Tables.Row(app.card_cfg, Tables.Row(app.monster_cfg, id).CardID) end
 
 -- What the player chose for a hero: the number of the skin, and its place on the card. Both are 0 for the usual look.
 function Army.Skin(card)
@@ -33,8 +32,8 @@ function Army.Skin(card)
 end
 
 local function Fighter(id, place, uid)
-    local row = Row(app.monster_cfg, id)
-    local set, skills = Row(app.monster_skill_cfg, row.Skill_id), {}
+    local row = Tables.Row(app.monster_cfg, id)
+    local set, skills = Tables.Row(app.monster_skill_cfg, row.Skill_id), {}
     for i = 0, set and set.Skills.Length - 1 or -1 do skills[i + 1] = set.Skills[i] end
     return {
         sid = id, monster_sid = id, uid = uid + place, index = place, order = place, lv = row.Level, star = row.Stars, skin_id = Army.Skin(Card(id)),

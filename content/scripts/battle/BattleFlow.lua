@@ -17,6 +17,7 @@ local Pause = require "Pause"
 local Purse = require "Purse"
 local Sound = require "Sound"
 local StageMap = require "StageMap"
+local Tables = require "Tables"
 local Texts = require "Texts"
 local UIManager = require "UIManager"
 
@@ -34,7 +35,7 @@ local isCamp, isRestarting = false, false
 
 local function Controller() return app.BattleManager.Inst end
 
-local function Row() return app.TamselCore.ConfigManager.Instance:GetConfigFromDic(app.monster_group_cfg, stage) end
+local function Row() return Tables.Row(app.monster_group_cfg, stage) end
 
 -- A guard is told how many it still has to chase off; the program counts.
 local function Task() return tostring(Row().battle_type) == "Guard" and Texts.Get("battle.guard") .. Outcome.KillsToWin() or "" end

@@ -2,6 +2,7 @@
 local Clock = require "Clock"
 local Loader = require "Loader"
 local Sound = require "Sound"
+local Tables = require "Tables"
 
 local Figures = {}
 -- More than these within a breath are a crowd, and a crowd makes no steps.
@@ -26,7 +27,7 @@ end
 -- The smoke stays where the figure went out.
 local function GoOut(id)
     local battle = app.BattleManager.Inst
-    local look = app.TamselCore.ConfigManager.Instance:GetConfigFromDic(app.base_effect_view_cfg, OUT)
+    local look = Tables.Row(app.base_effect_view_cfg, OUT)
     Sound.Blow(look.Sound)
     if not battle or not battle.FighterRoot then return end
     local told = battle.FighterRoot:GetAll(app.AnimationEvents, app.Reach.Below)

@@ -1,5 +1,6 @@
 -- What earns a star in each fight. The road and the line-up tell it before, the result afterwards.
 local Save = require "Save"
+local Tables = require "Tables"
 local Texts = require "Texts"
 
 local Goals = {}
@@ -21,7 +22,7 @@ local rules = {
 
 local function Rows(stage)
     local rows = {}
-    for i, id in ipairs(stages[stage] or {}) do rows[i] = app.TamselCore.ConfigManager.Instance:GetConfigFromDic(app.challenge_type_cfg, id) end
+    for i, id in ipairs(stages[stage] or {}) do rows[i] = Tables.Row(app.challenge_type_cfg, id) end
     return rows
 end
 

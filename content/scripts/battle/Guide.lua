@@ -2,6 +2,7 @@
 local Clock = require "Clock"
 local Hud = require "Hud"
 local Save = require "Save"
+local Tables = require "Tables"
 local Texts = require "Texts"
 
 local Guide = {}
@@ -49,7 +50,7 @@ function Guide.Watch(heroes)
 end
 
 function Guide.Explain(skill)
-    local row = app.TamselCore.ConfigManager.Instance:GetConfigFromDic(app.card_skills_cfg, skill)
+    local row = Tables.Row(app.card_skills_cfg, skill)
     if row then Hud.Tell(Texts.Get(row.name1) .. "\n" .. Texts.Get(row.describe1), 4) end
 end
 

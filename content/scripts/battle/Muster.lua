@@ -1,5 +1,6 @@
 -- Who fights whom, as the server would send it.
 local Army = require "Army"
+local Tables = require "Tables"
 
 local Muster = {}
 -- Several waves must be named on both sides. A single one comes with the stage; only its monsters speak.
@@ -12,7 +13,7 @@ local KINDS = {
 }
 local BANDS = 12
 
-local function Row(stage) return app.TamselCore.ConfigManager.Instance:GetConfigFromDic(app.monster_group_cfg, stage) end
+local function Row(stage) return Tables.Row(app.monster_group_cfg, stage) end
 
 -- A stage that nobody knows has no waves; the program says so.
 function Muster.Waves(stage)

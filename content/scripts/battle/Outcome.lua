@@ -1,11 +1,12 @@
 -- How a fight came out.
 local Army = require "Army"
+local Tables = require "Tables"
 
 local Outcome = {}
 local KILLS_OF_A_GUARD = 35
 
 function Outcome.KillsToWin()
-    return app.TamselCore.ConfigManager.Instance:GetConfigFromDic(app.battle_define_cfg, KILLS_OF_A_GUARD).Value:match("#(%d+)")
+    return Tables.Row(app.battle_define_cfg, KILLS_OF_A_GUARD).Value:match("#(%d+)")
 end
 
 -- The program calls some fights won however they end. A guard has to chase off its number; all others have to put out
@@ -36,11 +37,9 @@ function Outcome.WentOut(fight)
     return count
 end
 
-local function Row(class, id) return app.TamselCore.ConfigManager.Instance:GetConfigFromDic(class, id) end
-
 -- What two heroes do together counts half for each; one who is there without the other has all of it.
 local function Share(skill, byHero)
-    local row, authors = Row(app.battle_skill_cfg, Row(app.card_skills_cfg, skill.Sid).skills[0]), {}
+    local row, authors = Tables.Row(app.battle_skill_cfg, Tables.Row(app.card_skills_cfg, skill.Sid).skills[0]), {}
     for _, card in ipairs { row.CombineM, row.CombineG } do authors[#authors + 1] = byHero[card * 10] end
     for _, author in ipairs(authors) do
         author.damage, author.healed = author.damage + skill.DmgOut // #authors, author.healed + skill.HpRecover // #authors

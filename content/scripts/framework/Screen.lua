@@ -93,6 +93,8 @@ function Screen:Clicked(key, component, isOn)
 end
 
 function Screen:Say(key, text) self.marked[key].Text = text end
+-- On a button or a sign.
+function Screen:Write(key, text) self.marked[key].Transform:Find("Text").Node:Get(app.Label).Text = text end
 function Screen:Show(key, isShown) self.marked[key].Active = isShown end
 
 return Screen

@@ -1,5 +1,6 @@
 -- Sounds and music by short names.
 local Clock = require "Clock"
+local Tables = require "Tables"
 
 local Sound = {}
 -- A piece is silent one second before the time that it gets to go.
@@ -17,7 +18,7 @@ local coming
 
 -- By its number in the table of sounds. What isn't there stays silent.
 local function Path(id)
-    local row = app.TamselCore.ConfigManager.Instance:GetConfigFromDic(app.AudioConfig, id)
+    local row = Tables.Row(app.AudioConfig, id)
     return row and row.path or ""
 end
 
@@ -25,9 +26,8 @@ end
 function Sound.Prepare()
     local function Hold(path) app.ResourceManager.Instance:LoadAudioClip(path, function(_, use) held[#held + 1] = use end) end
     Hold(STEP)
-    local rows = app.TamselCore.ConfigManager.Instance:GetConfigDic(app.AudioConfig)
-    for i = 0, rows.Length - 1 do
-        if not rows[i].path:find(MUSIC) then Hold(rows[i].path) end
+    for _, row in ipairs(Tables.All(app.AudioConfig)) do
+        if not row.path:find(MUSIC) then Hold(row.path) end
     end
 end
 

@@ -21,7 +21,7 @@ end
 
 function Buttons:OnCount()
     self.pressed = self.pressed + 1
-    self.marked.lumobtn_Count.Transform:Find("Text").Node:Get(app.Label).Text = tostring(self.pressed)
+    self:Write("lumobtn_Count", tostring(self.pressed))
 end
 
 function Buttons:Light(isLit)

@@ -52,7 +52,7 @@ function Bag:Tell(thing)
     self.marked.lumoimage_Thing.SpriteName = thing
     self:Say("text_Name", Goods.Name(thing))
     self:Say("text_About", Goods.About(thing))
-    self.marked.lumobtn_Sell.Transform:Find("Text").Node:Get(app.Label).Text = Texts.Get("bag.sell", { Goods[thing].worth // 2 })
+    self:Write("lumobtn_Sell", Texts.Get("bag.sell", { Goods[thing].worth // 2 }))
 end
 
 function Bag:Clicked(key, component, isOn)

@@ -1,11 +1,12 @@
 -- What a side gains from cards that match. The next touch, wherever it is, takes it away.
 local Screen = require "Screen"
+local Tables = require "Tables"
 local Texts = require "Texts"
 
 local Bonds = Screen.New { layer = "InfoLayer", grows = true }
 local ROWS, WIDTH, HEIGHT, ROW = 2, 620, 156, 88
 
-local function Row(id) return id > 0 and app.TamselCore.ConfigManager.Instance:GetConfigFromDic(app.formation_cfg, id) or nil end
+local function Row(id) return id > 0 and Tables.Row(app.formation_cfg, id) or nil end
 
 local function About(row)
     local lines = {}

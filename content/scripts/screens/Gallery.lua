@@ -1,10 +1,10 @@
 -- Everything that screens are made of, page by page. Each page is a small screen of its own within the window.
 local Screen = require "Screen"
 local Sound = require "Sound"
+local Tabs = require "Tabs"
 local UIManager = require "UIManager"
 
 local Gallery = Screen.New { grows = true }
-local NIGHT, CREAM = { r = 0.114, g = 0.137, b = 0.251, a = 1 }, { r = 1, g = 0.945, b = 0.84, a = 1 }
 local pages = { "Buttons", "Pictures", "Texts", "Input", "Lists", "Scrolling", "Carousels", "Windows", "Weather", "Lights", "Post", "Materials" }
 
 -- Behind these lies a scene of their own instead of the town.
@@ -17,11 +17,7 @@ function Gallery:Turn(page)
     if self.page then UIManager.Close("Gallery" .. self.page) end
     self.page = page
     if not outside[page] then self:GoIn() end
-    for i, name in ipairs(pages) do
-        local tab = self.marked["lumobtn_Tab" .. i - 1].Transform
-        tab:Find("On").Node.Active = name == page
-        tab:Find("Text").Node:Get(app.Label).Color = name == page and NIGHT or CREAM
-    end
+    for i, name in ipairs(pages) do if name == page then Tabs.Turn(self, "Tab", #pages, i - 1) end end
     UIManager.Open("Gallery" .. page, { parent = self.marked.rect_Page })
 end
 

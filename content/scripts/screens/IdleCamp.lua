@@ -25,7 +25,7 @@ function IdleCamp:Count()
     Clock.After(1, function() self:Count() end)
 end
 
-function IdleCamp:Tell() self.marked.lumobtn_Take.Transform:Find("Text").Node:Get(app.Label).Text = "+" .. Purse.Written(self:Coins()) end
+function IdleCamp:Tell() self:Write("lumobtn_Take", "+" .. Purse.Written(self:Coins())) end
 
 -- Each new band brings something else.
 function IdleCamp:Follow()

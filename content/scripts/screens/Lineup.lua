@@ -5,12 +5,11 @@ local Goals = require "Goals"
 local Save = require "Save"
 local Screen = require "Screen"
 local Sound = require "Sound"
+local Tables = require "Tables"
 local Texts = require "Texts"
 
 local Lineup = Screen.New { grows = true }
 local TEAM, HOME, FIRST_LAMP, FOES, GOALS = 5, 6, 3001, 4, 3
-
-local function Row(class, id) return app.TamselCore.ConfigManager.Instance:GetConfigFromDic(class, id) end
 
 function Lineup:OnOpen()
     self.stage, self.order = self.arguments.stage or FIRST_LAMP, Army.Order()
@@ -23,12 +22,12 @@ end
 -- Where it goes, who waits there, and what earns a star.
 function Lineup:Announce()
     self:Say("text_Stage", Texts.Get("stage." .. self.stage))
-    if tostring(Row(app.monster_group_cfg, self.stage).GroupType) == "SoulDuel" then self.marked.obj_Home:Get(app.Label).Text = Texts.Get("lineup.last") end
+    if tostring(Tables.Row(app.monster_group_cfg, self.stage).GroupType) == "SoulDuel" then self.marked.obj_Home:Get(app.Label).Text = Texts.Get("lineup.last") end
     local foes, known = {}, {}
-    for _, wave in ipairs(Army.List(Row(app.monster_group_cfg, self.stage).DefaultDefenserSids)) do
+    for _, wave in ipairs(Army.List(Tables.Row(app.monster_group_cfg, self.stage).DefaultDefenserSids)) do
         for _, id in ipairs(Army.List(wave)) do
-            local card = id > 0 and Row(app.monster_cfg, id).CardID
-            if card and not known[card] then foes[#foes + 1], known[card] = Row(app.card_cfg, card), true end
+            local card = id > 0 and Tables.Row(app.monster_cfg, id).CardID
+            if card and not known[card] then foes[#foes + 1], known[card] = Tables.Row(app.card_cfg, card), true end
         end
     end
     for i = 1, FOES do
@@ -38,13 +37,13 @@ function Lineup:Announce()
     local goals = Goals.Texts(self.stage)
     for i = 1, GOALS do
         self:Show("obj_Goal" .. i - 1, goals[i] ~= nil)
-        if goals[i] then self.marked["obj_Goal" .. i - 1].Transform:Find("Text").Node:Get(app.Label).Text = goals[i] end
+        if goals[i] then self:Write("obj_Goal" .. i - 1, goals[i]) end
     end
 end
 
 -- As on the field: the foes come from the right, and who stands farther away stands higher.
 function Lineup:Arrange()
-    local field = Row(app.monster_group_cfg, self.stage).Pos_Cfg.AttackerPos
+    local field = Tables.Row(app.monster_group_cfg, self.stage).Pos_Cfg.AttackerPos
     for place = 1, TEAM do
         local x, z = field[place - 1][0], field[place - 1][2]
         self.marked["rect_Place" .. place - 1].AnchoredPosition = { x = 175 + x * 150 + z * 20, y = z * 98 }
@@ -52,7 +51,7 @@ function Lineup:Arrange()
 end
 
 local function Dress(card, hero)
-    local look = Row(app.card_cfg, Row(app.monster_cfg, hero).CardID)
+    local look = Tables.Row(app.card_cfg, Tables.Row(app.monster_cfg, hero).CardID)
     card:Find("Picture").Node:Get(app.LumoRawImage):LoadImage(Army.Photo(hero))
     card:Find("Tag/Text").Node:Get(app.Label).Text = Texts.Get(look.Name)
 end

@@ -2,6 +2,7 @@
 local Clock = require "Clock"
 local Screen = require "Screen"
 local Sound = require "Sound"
+local Tables = require "Tables"
 local Tabs = require "Tabs"
 local Texts = require "Texts"
 
@@ -33,12 +34,6 @@ local families = {
 }
 local ELEMENTS = { FireDmg = "flame", WaterDmg = "drop", AirDmg = "leaf", EarthDmg = "rock", ThdDmg = "moon" }
 
-local function RowsOf(class)
-    local rows, all = {}, app.TamselCore.ConfigManager.Instance:GetConfigDic(class)
-    for i = 0, all.Length - 1 do rows[i + 1] = all[i] end
-    return rows
-end
-
 local function FamilyOf(id)
     for number, family in ipairs(families) do
         for from, to in (family.rows or ""):gmatch("(%d+)%-?(%d*)") do
@@ -50,8 +45,8 @@ end
 
 -- Follow-ups that end with what they follow have no disc of their own.
 local function Sort()
-    for _, family in ipairs(families) do family.shown = family.class and RowsOf(family.class) or {} end
-    for _, row in ipairs(RowsOf(app.battle_effect_cfg)) do
+    for _, family in ipairs(families) do family.shown = family.class and Tables.All(family.class) or {} end
+    for _, row in ipairs(Tables.All(app.battle_effect_cfg)) do
         local shown = families[FamilyOf(row.id)].shown
         if not row.IsChild then shown[#shown + 1] = row end
     end
@@ -121,7 +116,7 @@ function PracticePost:OnStrike()
 end
 
 function PracticePost:Turn(number)
-    for i = 1, #families do self.marked["lumobtn_Family" .. i - 1].Transform:Find("On").Node.Active = i == number end
+    Tabs.Turn(self, "Family", #families, number - 1)
     self:Say("text_Effect", Texts.Get("post.family" .. number - 1))
     local family = families[number]
     self.marked.lumolooplist_Effects:StartUpdataDragInfo(#family.shown, function(item, index)

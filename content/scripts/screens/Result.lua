@@ -16,15 +16,15 @@ function Result:OnOpen()
     if not result.isHeard then Sound.Play(result.isWon and "win" or "lose") end
     self:Say("text_Title", Texts.Get(result.isWon and "result.win" or "result.lose"))
     self:Say("text_Time", Texts.Get("result.time", { result.seconds }))
-    self:Name("Main", result.isWon and "result.on" or "result.again")
-    self:Name("Second", result.isWon and "result.again" or "result.home")
+    self:Write("lumobtn_Main", Texts.Get(result.isWon and "result.on" or "result.again"))
+    self:Write("lumobtn_Second", Texts.Get(result.isWon and "result.again" or "result.home"))
     self:Show("obj_Advice", result.advice ~= nil)
     self:Say("text_Advice", result.advice or "")
     local stars = 0
     for i = 1, GOALS do
         local goal = result.goals[i]
         self:Show("obj_Goal" .. i - 1, goal ~= nil)
-        if goal then self.marked["obj_Goal" .. i - 1].Transform:Find("Text").Node:Get(app.Label).Text = goal.text end
+        if goal then self:Write("obj_Goal" .. i - 1, goal.text) end
         if goal and goal.isReached then
             stars = stars + 1
             local number = stars
@@ -34,8 +34,6 @@ function Result:OnOpen()
     for i = 1, ROWS do self:Fill(self.marked["obj_Row" .. i - 1], result.fighters[i]) end
     self:Run(Clock.realNow)
 end
-
-function Result:Name(button, text) self.marked["lumobtn_" .. button].Transform:Find("Text").Node:Get(app.Label).Text = Texts.Get(text) end
 
 -- The stars fall into their places one after the other, each a little higher in sound.
 function Result:Light(goal, number)

@@ -5,6 +5,8 @@ local Loader = require "Loader"
 local Save = require "Save"
 local Screen = require "Screen"
 local Sound = require "Sound"
+local Tables = require "Tables"
+local Tabs = require "Tabs"
 local Texts = require "Texts"
 local UIManager = require "UIManager"
 
@@ -22,7 +24,6 @@ local elements = {
 -- Of the strongest in town.
 local stats = { { "max_hp", 45000 }, { "atk", 4200 }, { "def", 1200 }, { "bre", 800 } }
 
-local function Row(class, id) return app.TamselCore.ConfigManager.Instance:GetConfigFromDic(class, id) end
 local function ElementOf(card)
     for number = 1, #elements do if tostring(card.Elements) == elements[number].name then return number end end
     return 0
@@ -52,15 +53,15 @@ end
 function Roster:Sort(element)
     self.shown = {}
     for _, id in ipairs(cards) do
-        if element == 0 or ElementOf(Row(app.card_cfg, id)) == element then self.shown[#self.shown + 1] = id end
+        if element == 0 or ElementOf(Tables.Row(app.card_cfg, id)) == element then self.shown[#self.shown + 1] = id end
     end
-    for number = 0, #elements do self.marked["lumobtn_Element" .. number].Transform:Find("On").Node.Active = number == element end
+    Tabs.Turn(self, "Element", #elements + 1, element)
     self.marked.lumolooplist_Cast:StartUpdataDragInfo(#self.shown, function(item, index) self:Fill(item.Node, self.shown[index + 1]) end)
 end
 
 function Roster:Fill(node, id)
     if not id then return end
-    local card, at = Row(app.card_cfg, id), node.Transform
+    local card, at = Tables.Row(app.card_cfg, id), node.Transform
     local element = elements[ElementOf(card)]
     node:Get(app.Image).Color = element.card or element.color
     at:Find("Head").Node:Get(app.LumoRawImage):LoadImage(Army.Head(id * 10))
@@ -77,7 +78,7 @@ function Roster:Fill(node, id)
 end
 
 function Roster:Choose(id)
-    local card = Row(app.card_cfg, id)
+    local card = Tables.Row(app.card_cfg, id)
     local _, worn = Army.Skin(card)
     self.id, self.card, self.look = id, card, worn + 1
     self.looks = { card.ModelPathHi }
@@ -108,10 +109,10 @@ end
 -- The skills of a friend are on its card, those of a foe with its fighter.
 function Roster:ShowSkills()
     local skills = Army.List(self.card.Skills)
-    if #skills == 0 then skills = Army.List(Row(app.monster_skill_cfg, Row(app.monster_cfg, self.id * 10).Skill_id).Skills) end
+    if #skills == 0 then skills = Army.List(Tables.Row(app.monster_skill_cfg, Tables.Row(app.monster_cfg, self.id * 10).Skill_id).Skills) end
     self.skills = {}
     for i = 1, SKILLS do
-        local row = skills[i] and Row(app.card_skills_cfg, skills[i])
+        local row = skills[i] and Tables.Row(app.card_skills_cfg, skills[i])
         self.skills[i] = row
         local disc = self.marked["lumobtn_Skill" .. i - 1]
         disc.Node.Active = row ~= nil
@@ -121,11 +122,11 @@ function Roster:ShowSkills()
 end
 
 function Roster:Explain(number)
-    for i = 1, SKILLS do self.marked["lumobtn_Skill" .. i - 1].Transform:Find("On").Node.Active = i == number end
+    Tabs.Turn(self, "Skill", SKILLS, number - 1)
     local skill = self.skills[number]
     self:Say("text_Skill", skill and Texts.Get(skill.name1) or "")
     self:Say("text_SkillAbout", skill and Texts.Get(skill.describe1) or "")
-    self:Say("text_SkillCost", skill and Cost(Row(app.battle_skill_cfg, skill.skills[0])) or "")
+    self:Say("text_SkillCost", skill and Cost(Tables.Row(app.battle_skill_cfg, skill.skills[0])) or "")
 end
 
 -- Whoever stood there before goes when the next one has come.

@@ -74,9 +74,9 @@ function StageMap:Burn(number, part)
 end
 
 -- It burns up to the first lamp that is out, or that is about to burn.
-function StageMap:Pave(fresh)
+function StageMap:Pave(lit)
     for number, stage in ipairs(stages) do
-        if stage == fresh or not Burns(stage) then return end
+        if stage == lit or not Burns(stage) then return end
         self:Burn(number, 1)
     end
 end
@@ -97,7 +97,7 @@ end
 function StageMap:Kindle(stage)
     if self.isClosed then return end
     for number, at in ipairs(stages) do
-        if at == stage and Burns(stage) then
+        if at == stage then
             Loader.Instance("Effect/Duskhollow/ui_lamp_lights", self.marked["lumobtn_Stage" .. number].Transform, function(light)
                 if self.isClosed then return end
                 Loader.Settle(light)

@@ -9,6 +9,7 @@ local Season = require "Season"
 local Sound = require "Sound"
 local Texts = require "Texts"
 local UIManager = require "UIManager"
+local Valley = require "Valley"
 local Warden = require "Warden"
 
 local Town = Screen.New { layer = "SceneLayer" }
@@ -22,7 +23,7 @@ local doors = {
 }
 
 -- Which notice hangs there: a new one has a red point again.
-local function Issue() return Season.news and require("Valley").IsMillLit() and 2 or 1 end
+local function Issue() return Season.news and Valley.IsMillLit() and 2 or 1 end
 
 function Town:OnOpen()
     self.node.Name = "MainView"
@@ -50,14 +51,14 @@ end
 -- Who the warden is, what is new, how many lamps of the road burn, and a dot where somebody waits.
 function Town:Refresh()
     -- first the lamp by the mill: that is where a touched notice leads
-    local news = require("Valley").IsMillLit() and (Season.news and Season.news[Texts.Language()] or Texts.Get("town.thanks"))
+    local news = Valley.IsMillLit() and (Season.news and Season.news[Texts.Language()] or Texts.Get("town.thanks"))
     if news then
         local notice = self.marked.lumobtn_Notice.Transform
         notice:Find("Text").Node:Get(app.Label).Text = news
         notice:Find("Picture").Node:Get(app.LumoRawImage):LoadImage("Images/Town/notice_lit")
     end
     local lit, all = require("StageMap").Lamps()
-    self.marked.lumobtn_Name.Transform:Find("Text").Node:Get(app.Label).Text = Warden.Name()
+    self:Write("lumobtn_Name", Warden.Name())
     self.marked.slider_Lamps.Value = lit / all
     self:Say("text_Lamps", lit .. " / " .. all)
     self.marked.lumorawimage_Head:LoadImage(Army.Head(TANSY))
@@ -170,7 +171,7 @@ function Town:OnNotice()
     Save.Set("noticesRead", Issue())
     app.RedPointManager.Instance:RemoveRedPointState(NOTICES, -1)
     if Issue() > 1 then return self:Tell(Season.read[Texts.Language()]) end
-    self:Tell(Texts.Get(require("Valley").IsMillLit() and "town.retold" or "town.read"))
+    self:Tell(Texts.Get(Valley.IsMillLit() and "town.retold" or "town.read"))
     local before = self.visited
     Clock.After(1.4, function() if UIManager.Top() == self and self.visited == before then UIManager.Switch("Story") end end)
 end

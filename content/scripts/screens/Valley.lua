@@ -50,7 +50,7 @@ function Valley:OnOpen()
         Loader.Instance("Scenes/World/Valley", nil, function(world)
             if self.isClosed then return world.Node:Destroy() end
             Loader.Settle(world)
-            self.world, self.walker, self.turning = world.Node, world:Find("Walker"), world:Find("Walker/Heading")
+            self.world, self.walker, self.turning, self.fire = world.Node, world:Find("Walker"), world:Find("Walker/Heading"), world:Find("lantern_fire")
             for number = 1, LAMPS do if IsLit(number) then Burn(world:Find("Lamp_" .. number)) end end
             tansy:SetParent(self.turning, false)
             Loader.Settle(tansy)
@@ -163,9 +163,8 @@ end
 
 -- The great lantern's flame stands before its glass, from wherever one looks.
 function Valley:FaceFire()
-    local fire, eye = self.world.Transform:Find("lantern_fire"), app.Camera.Main.Transform.Position
-    local place = fire.Position
-    fire.Forward = { x = place.x - eye.x, y = 0, z = place.z - eye.z }
+    local place, eye = self.fire.Position, app.Camera.Main.Transform.Position
+    self.fire.Forward = { x = place.x - eye.x, y = 0, z = place.z - eye.z }
 end
 
 function Valley:Listen()
@@ -185,7 +184,7 @@ function Valley:Meet(item, isNear)
     if not self.near then return end
     local name = self.near.Name:match("_(%w+)$")
     local text = tonumber(name) and "lamp" or name == "mill" and IsLit(LAMP_OF_THE_MILL) and "burning" or name
-    self.marked.lumobtn_Act.Transform:Find("Text").Node:Get(app.Label).Text = Texts.Get("valley." .. text)
+    self:Write("lumobtn_Act", Texts.Get("valley." .. text))
 end
 
 function Valley:OnAct()
@@ -199,7 +198,7 @@ function Valley:OnAct()
     if name == "tower" then return UIManager.Open("BossHall") end
     Sound.Play("cast_water")
     self.splashes = (self.splashes or 0) % 3 + 1
-    self.marked.lumobtn_Act.Transform:Find("Text").Node:Get(app.Label).Text = Texts.Get("valley.splash" .. self.splashes)
+    self:Write("lumobtn_Act", Texts.Get("valley.splash" .. self.splashes))
 end
 
 -- Tansy strikes her match, a flame leaps up, and its light runs over the ground.

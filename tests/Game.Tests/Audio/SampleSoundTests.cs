@@ -16,7 +16,7 @@ public sealed class SampleSoundTests : IDisposable
         foreach (var path in (string[])["audio/hit", "audio/step", "audio/around/rain", "audio/music/town", "audio/music/battle", "audio/music/boss"])
             world.Game.Put(path + ".ab", new BundleEntry(path, "sound", path[(path.LastIndexOf('/') + 1)..], AudioManagerTests.Wave(60)));
         world.Game.Finish();
-        foreach (var name in (string[])["Clock", "Sound"]) world.Add(name, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "scripts", name + ".lua")));
+        foreach (var name in (string[])["Clock", "Sound", "Tables"]) world.Add(name, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "scripts", name + ".lua")));
         world.Add("GameMain", """
             GameMain = { Start = function() end, Stop = function() end }
             function Log() end
