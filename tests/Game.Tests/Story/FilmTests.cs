@@ -196,7 +196,8 @@ public sealed class FilmTests : IDisposable
         Assert.Equal(calls, string.Join(' ', heard));
         Assert.Empty(films.PreloadQueue);
         Assert.Empty(layer.GetAll<VideoCtrl>(Reach.Below));
-        if (error.Length > 0) Assert.Single(game.World.TakeErrors(), line => line.Contains(error));
+        // a file that is found missing at once is looked for again when the prepared film shall play
+        if (error.Length > 0) Assert.InRange(game.World.TakeErrors().Count(line => line.Contains(error)), 1, isPrepared ? 2 : 1);
         else Assert.Empty(game.World.TakeErrors());
     }
 }

@@ -6,7 +6,7 @@ namespace Game.Widgets.Carousels;
 /// </summary>
 public class SystemArtLoop : Component
 {
-    private const float WayOfPointer = 0.3f, Slowing = 0.8f, Slowest = 0.1f, Farthest = 9999;
+    private const float WayOfPointer = 0.3f, Slowing = 0.8f, Slowest = 0.1f, Middle = 5, Farthest = 9999;
 
     private readonly List<SystemArtLoopItem> children = [];
     private Transform? content;
@@ -35,7 +35,7 @@ public class SystemArtLoop : Component
         {
             item.SetAllOffset(children.Count * offset - children.Count / 2);
             // the one in the middle rests a little to the left, by half of their number
-            item.Middle = Math.Max(item.Middle, children.Count / 2);
+            item.Middle = Math.Max(Middle, children.Count / 2);
         }
         curIndex = index;
         Place();

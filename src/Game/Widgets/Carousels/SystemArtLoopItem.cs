@@ -11,7 +11,7 @@ public class SystemArtLoopItem : UiComponent
     public int index { get; private set; }
 
     /// <summary>So near to the middle it can be clicked.</summary>
-    internal float Middle { get; set; } = 5;
+    internal float Middle { get; set; }
 
     /// <summary>What lies too far on one side comes round to the other at once.</summary>
     internal Vector2 Place
