@@ -18,7 +18,7 @@ local LANDS, blows = 0.4, { [50021] = 30191, [50022] = 30192, [50024] = 30195 }
 local LOCKED = 30525
 
 -- It is the other one who does it. But what ties together all who carry it must come from one hand, and blows that one has saved are one's own.
-local TIES = { [30601] = true, [30604] = true, [30614] = true, [30616] = true, [30617] = true, [31524] = true }
+local TIES = { EffShareDamage = true, EffPassDamage = true, EffShareHeal = true, EffAverageHeal = true, EffBalanceHp = true, EffShareBuff = true }
 local SAVED = { [31539] = true, [31541] = true }
 
 -- What no other family names is a number.
@@ -149,7 +149,7 @@ function PracticePost:Try(row, family)
     elseif family.class == app.summon_cfg then
         target.Effect:CreateWithAddEffect(row, target.Uid, other.Uid, other.Trans.Pos, SkillOf(target), nil)
     else
-        local author = TIES[row.id] and hero or SAVED[row.id] and target or other
+        local author = TIES[tostring(row.EffectType)] and hero or SAVED[row.id] and target or other
         -- whoever charges does it at the author
         local aims = SkillOf(author).lstBeginPositionFighter
         aims:Clear()
