@@ -24,7 +24,7 @@ function Arrival.Prepare(place, done)
         if not place then return PlaceInterface(done) end
         wait:Hang(Places.Pictures(place))
         Places.Reach(place, function(part) wait:SetProgress(part) end, function() PlaceInterface(done) end,
-            function() UIManager.Switch("Town", { seen = function() UIManager.Open("StageMap") end }) end)
+            function() UIManager.Switch("Town", { window = "StageMap" }) end)
     end)
 end
 

@@ -84,11 +84,7 @@ function BattleFlow.Again() Close(function() BattleFlow.Begin(stage, heroes) end
 function BattleFlow.Leave() Close(function() UIManager.Switch("Town") end) end
 
 -- To the road of lamps, where a new one begins to burn.
-function BattleFlow.GoOn()
-    Close(function()
-        UIManager.Switch("Town", { seen = function() UIManager.Open("StageMap") end })
-    end)
-end
+function BattleFlow.GoOn() Close(function() UIManager.Switch("Town", { window = "StageMap" }) end) end
 
 -- The last fight once more, as it was.
 function BattleFlow.Replay()

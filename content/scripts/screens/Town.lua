@@ -75,8 +75,9 @@ function Town:Await(last)
     local here = 0
     for _ in pairs(self.heroes) do here = here + 1 end
     if here < #heroes and Clock.realNow < last then return Clock.After(0, function() self:Await(last) end) end
-    self:Unveil(self.arguments.seen and 0 or 1)
-    if self.arguments.seen then self.arguments.seen() end
+    local window = self.arguments.window
+    self:Unveil(window and 0 or 1)
+    if window then UIManager.Open(window) end
 end
 
 function Town:Unveil(dark)
