@@ -6,8 +6,10 @@ local FILM = "duskhollow_open_movie"
 
 function Opening.Show(done)
     if Save.Get("openingSeen", 0) > 0 then return done() end
-    Save.Set("openingSeen", 1)
-    app.VideoManager.Instance:Play(FILM, -1, nil, done, true, false, false, 1, 1, 1)
+    app.VideoManager.Instance:Play(FILM, -1, nil, function()
+        Save.Set("openingSeen", 1)
+        done()
+    end, true, false, false, 1, 1, 1)
     app.LauncherReflection.LauncherComplete()
 end
 
