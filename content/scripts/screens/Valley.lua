@@ -106,10 +106,16 @@ function Valley:Shine(haste)
         if lamp.isLit or lamp == self.kindled then table.insert(burning, lamp) end
     end
     table.sort(burning, function(a, b) return a.away < b.away end)
-    local next = burning[self.kindled and 4 or 5]
-    local dark = next and next.away or math.huge
+    local most, shining = self.kindled and 3 or 4, 0
+    local dark = burning[most + 1] and burning[most + 1].away or math.huge
+    for _, lamp in ipairs(burning) do if lamp.light.intensity > 0 then shining = shining + 1 end end
     for _, lamp in ipairs(burning) do
         local now, full = lamp.light.intensity, lamp.isLit and lamp.full or 0
+        -- one too many would put out another: each waits for its place
+        if now == 0 and full > 0 and dark > lamp.away then
+            shining = shining + 1
+            if shining > most then full = 0 end
+        end
         -- none comes or goes at once, but when the walk begins
         lamp.light.intensity = now + math.max(-0.4, math.min(full * math.max(0, math.min((dark - lamp.away) / 2, 1)) - now, haste or 0.2))
     end
