@@ -7,7 +7,7 @@ local Tabs = require "Tabs"
 local Texts = require "Texts"
 local UIManager = require "UIManager"
 
-local Settings = Screen.New { grows = true }
+local Settings = Screen.New { grows = true, isFetching = false }
 local LEVELS, PACKAGES = 4, "fair"
 
 -- How fine it was before; called when the game begins. Without a choice it is as fine as the machine can bear.
@@ -52,6 +52,7 @@ function Settings:Measure()
     local share = fair and fair.Progress or 0
     self.marked.slider_Fair.Value = share
     self.marked.lumobtn_Fetch.Node.Active = share < 1 and not Settings.isFetching
+    self:Show("obj_Coming", share < 1 and Settings.isFetching)
     self:Show("obj_Here", share >= 1)
     if share < 1 then Clock.After(0.2, function() self:Measure() end) end
 end
