@@ -184,6 +184,7 @@ function Town:Tell(text)
     self.hiding = Clock.After(2, function() if not self.isClosed then self:Show("obj_Tip", false) end end)
 end
 
-function Town:OnBack() UIManager.Switch("Title") end
+-- In the dark the back key was meant for what was there before.
+function Town:OnBack() if not self.marked.image_Curtain.Node.Active then UIManager.Switch("Title") end end
 
 return Town
