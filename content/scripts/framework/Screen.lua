@@ -27,11 +27,16 @@ function Screen:Close()
     if screens.IsEmpty() and not app.BattleManager.IsBattleRun then screens.Open("Town") end
 end
 
+-- The next window takes this one's place once it is there. Until then nothing else can be pressed.
+function Screen:LeadTo(name, arguments)
+    local screens = require "UIManager"
+    screens.Open(name, arguments, function() screens.Close(self.name) end).isNext = true
+end
+
 -- Windows grow a little as they come, and the world behind them is a blurred picture.
 function Screen:Appear()
     if not self.grows then return end
     self:Blur()
-    Sound.Play("ui_open")
     local window = self.marked.rect_Window
     window.LocalScale = { x = 0.92, y = 0.92, z = 1 }
     app.TransformTweens.Scale(window, { x = 1, y = 1, z = 1 }, 0.18)
@@ -39,6 +44,9 @@ end
 
 function Screen:Blur()
     if not self.marked.obj_Blur then return end
+    for other in pairs(blurred) do
+        if other.marked.obj_Blur.Active then self.marked.obj_Blur.Active = true end
+    end
     blurred[self] = true
     app.GraphicsManager.Instance:CaptureFrameAndBlur(function()
         if blurred[self] then self.marked.obj_Blur.Active = true end

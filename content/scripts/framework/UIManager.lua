@@ -1,6 +1,7 @@
 -- Screens that lie over each other. Each is a template UI/Screens/<Name> and a script of the same name.
 local Clock = require "Clock"
 local Loader = require "Loader"
+local Sound = require "Sound"
 
 local UIManager = {}
 local open = {}
@@ -25,6 +26,7 @@ function UIManager.Open(name, arguments, done)
     if kind.grows and not kind.isNotice and before and IsComing(before) then UIManager.Close(before.name) end
     local screen = setmetatable({ name = name, arguments = arguments or {}, opened = { done } }, { __index = kind })
     open[#open + 1] = screen
+    if kind.grows then Sound.Play("ui_open") end -- whoever pressed hears that it comes, also when that takes a second
     Loader.Instance("UI/Screens/" .. name, screen.arguments.parent or UIManager.Layer(screen.layer), function(transform)
         if screen.isClosed then return transform.Node:Destroy() end
         Loader.Fill(transform)

@@ -3,7 +3,6 @@ local Loader = require "Loader"
 local Screen = require "Screen"
 local StageMap = require "StageMap"
 local Texts = require "Texts"
-local UIManager = require "UIManager"
 
 local BossHall = Screen.New { grows = true }
 local ROWS, FIRST, ICONS = 4, 3003, { "bell", "friends", "trophy", "map", "moon", "shield", "sword", "flame" }
@@ -29,8 +28,7 @@ end
 function BossHall:Clicked(key, component, isOn)
     local row, number = key:match("_(%a+)(%d)$")
     if not row then return Screen.Clicked(self, key, component, isOn) end
-    UIManager.Close(self.name)
-    UIManager.Open("Lineup", { stage = FIRST + tonumber(number) + (row == "Right" and ROWS or 0), back = self.name, before = self.arguments })
+    self:LeadTo("Lineup", { stage = FIRST + tonumber(number) + (row == "Right" and ROWS or 0), back = self.name, before = self.arguments })
 end
 
 function BossHall:OnClose() if self.boss then self.boss:Destroy() end end

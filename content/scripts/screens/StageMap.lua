@@ -132,12 +132,11 @@ function StageMap:Clicked(key, component, isOn)
     local place, number = key:match("_(%a+)(%d)$")
     if not place then return Screen.Clicked(self, key, component, isOn) end
     local stage = (place == "Stage" and stages or spots)[tonumber(number)]
-    self:Close()
     if stage == WALK then return UIManager.Switch("Valley") end
     if stage == CAMP then return require("BattleFlow").Camp() end
     if stage == TRY then return require("BattleFlow").Begin(stage, { MERRIN }) end
     if stage == PRACTICE then return require("BattleFlow").Practise() end
-    UIManager.Open(stage == BELL_TOWER and "BossHall" or "Lineup", { stage = stage, back = self.name })
+    self:LeadTo(stage == BELL_TOWER and "BossHall" or "Lineup", { stage = stage, back = self.name })
 end
 
 return StageMap
