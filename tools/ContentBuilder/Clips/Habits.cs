@@ -18,7 +18,8 @@ public static class Habits
         Ibbet => [new("habit_1", 2.4f, false, Trip)],
         Sootling or Spark => [new("attack_1", 0.8f, false, Throw, 0.3f), new("skill1_1", 1.0f, false, Throw, 0.3f)],
         WetMoth => [new("stand_1", 1.6f, true, Flutter), new("run_1", 0.5f, true, Flutter), new("idle_1", 4.0f, true, Flutter), new("attack_1", 0.8f, false, Throw, 0.3f)],
-        PaperWisp or GrandmotherSnuffer => [new("run_1", 0.5f, true, Glide)],
+        PaperWisp => [new("run_1", 0.5f, true, Glide)],
+        GrandmotherSnuffer => [new("run_1", 0.5f, true, Glide), new("skill1_1", 1.0f, false, ShortBreath, 0.6f), new("skill3_1", 2.4f, false, LongBreath, 1.5f)],
         Clinker => [new("attack_1", 0.8f, false, Punch, 0.3f)],
         StrawWarden => [new("hit_1", 0.35f, false, Wobble), new("run_1", 0.5f, true, Wobble)],
         _ => [],
@@ -187,6 +188,8 @@ public static class Habits
         pose.Scale(EyeR, 1, 1 - 0.85f * Math.Min(breath, 1), 1);
         Brows(pose, 14 * Math.Max(breath, blow));
     }
+
+    private static void ShortBreath(Pose pose, float time) => LongBreath(pose, time * 2.5f);
 
     // as with every spell, only that she takes her time
     private static void LiftLantern(Pose pose, float time) => Cast(pose, time < 0.9f ? time / 1.8f : time - 0.4f);
