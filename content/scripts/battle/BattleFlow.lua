@@ -291,7 +291,7 @@ function BattleFlow.Hooks()
         { battle, "CallLuaCSBattleExitClick", Abandon },
         { battle, "CallLuaCSBattleReopenClick", Restart },
         { app.GameUtility, "CallLuaSkillTips", Guide.Explain },
-        { app.Main, "GlobalClickHandler", function() if Feast.Hurry() then UIManager.IsMeant() end end },
+        { app.Main, "GlobalClickHandler", function() if Feast.Clicked() then UIManager.IsMeant() end end },
     }
 end
 

@@ -14,7 +14,7 @@ local AWAY, APART, HEROES, JUMP_SECONDS, JUMP_HEIGHT, LATER = 11.1, 1.1, 5, 0.5,
 local FOLLOWS_NOTHING = 1
 
 -- What is still to come, and how to have it now.
-local steps, hurry = {}, nil
+local steps, hurry, isSeen = {}, nil, false
 
 local function Battle() return app.BattleManager.Inst end
 
@@ -94,7 +94,10 @@ function Feast.Begin(result, seconds, done)
             Sound.Music("town")
             result.isHeard = true
         end),
-        Clock.After(SLOW_SECONDS + FALL_SECONDS, function() if result.isWon then Gather(victors) end end),
+        Clock.After(SLOW_SECONDS + FALL_SECONDS, function()
+            isSeen = true
+            if result.isWon then Gather(victors) end
+        end),
         Clock.After(SLOW_SECONDS + FALL_SECONDS + seconds, function()
             done()
             for _, view in ipairs(victors) do if not view:IsNull() then view:PlayAnim(CHEER) end end
@@ -109,9 +112,12 @@ function Feast.Hurry()
     return true
 end
 
+-- With the last blow still in the air, a click means a hero or a joint skill.
+function Feast.Clicked() return isSeen and Feast.Hurry() end
+
 function Feast.Forget()
     for _, step in ipairs(steps) do Clock.Cancel(step) end
-    steps, hurry = {}, nil
+    steps, hurry, isSeen = {}, nil, false
 end
 
 return Feast
