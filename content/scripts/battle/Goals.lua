@@ -11,8 +11,8 @@ local stages = {
     [3001] = { AT_FIRST, ALL_BURN, JOINED }, [3002] = { AT_THE_MILL, ALL_BURN, JOINED }, [3011] = { ON_GUARD, ALL_BURN, JOINED },
     [3012] = { ALONE, NONE_OUT, JOINED }, [3013] = { IN_A_DUEL, FEW_OUT, FEWER_OUT }
 }
-for boss = 3003, 3010 do stages[boss] = { IN_THE_TOWER, ALL_BURN, JOINED } end
-for _, endless in ipairs { 3006, 3009 } do stages[endless] = { FEW_OUT, ALL_BURN, JOINED } end
+for boss = 3003, 3010 do stages[boss] = { IN_THE_TOWER, FEWER_OUT, JOINED } end
+for _, endless in ipairs { 3006, 3009 } do stages[endless] = { FEW_OUT, FEWER_OUT, JOINED } end
 
 local rules = {
     Type1 = function(fight, most) return fight.seconds <= most end,
