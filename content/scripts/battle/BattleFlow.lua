@@ -127,14 +127,11 @@ end
 
 -- The first dark picture of a fight takes its time, so it is drawn while nobody sees it.
 local function Darkened(done)
-    local light, since = app.CommonEffect.Instance, Clock.realNow
-    light:SetGhostFadeState(true)
-    local function Wait()
-        if Clock.realNow - since < DARK_SECONDS then return Clock.After(0, Wait) end
-        light:SetGhostFadeState(false)
+    app.CommonEffect.Instance:SetGhostFadeState(true)
+    Clock.After(DARK_SECONDS, function()
+        app.CommonEffect.Instance:SetGhostFadeState(false)
         done()
-    end
-    Wait()
+    end)
 end
 
 -- Everything is there: for the first wave, or for a further one.
