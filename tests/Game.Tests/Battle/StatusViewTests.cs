@@ -9,7 +9,8 @@ public sealed class StatusViewTests : IDisposable
 {
     private const long Rally = 30401, Freeze = 30511, Stone = 30512, KnockDown = 30501, Fear = 31205, Shape = 30701, Spark = 60001;
 
-    private readonly PlayedBattle battle = new(PlayedBattle.Fight("five").Replace("90004", "90001").Replace("\"seed\": 5", "\"seed\": 6")); // no cask rolls over them, nobody freezes them
+    // nothing falls on them, and nobody freezes them
+    private readonly PlayedBattle battle = new(PlayedBattle.Fight("five").Replace("combine_skill", "no_skill").Replace("\"seed\": 5", "\"seed\": 6"));
     private readonly Fighter hero;
     private readonly FighterView view;
 
@@ -48,7 +49,7 @@ public sealed class StatusViewTests : IDisposable
     [Fact]
     public void WhoIsKnockedDownLiesAsLongAsTheBattleStands()
     {
-        while (battle.Scene.Frame < 10) battle.Run(1); // the fight begins with a great skill, which holds it
+        while (battle.Scene.Frame < 10) battle.Run(1);
         Put(KnockDown);
         battle.Run(25);
         Assert.Equal(FighterView.Lie, view.AnimName);
