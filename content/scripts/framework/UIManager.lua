@@ -28,7 +28,10 @@ function UIManager.Open(name, arguments, done)
     open[#open + 1] = screen
     if kind.grows then Sound.Play("ui_open") end -- whoever pressed hears that it comes, also when that takes a second
     Loader.Instance("UI/Screens/" .. name, screen.arguments.parent or UIManager.Layer(screen.layer), function(transform)
-        if screen.isClosed then return transform.Node:Destroy() end
+        if screen.isClosed then
+            transform.Node.Active = false -- nothing in it begins
+            return transform.Node:Destroy()
+        end
         Loader.Fill(transform)
         screen.node, screen.marked = transform.Node, transform.Node:Get(app.UIGoTable):GetLuaGoTable()
         screen:Appear()
