@@ -207,7 +207,7 @@ local function Over(_, done)
     app.GraphicsManager.Instance.Effect:ClearFade()
     UIManager.Close("BattleWait") -- still there when the fight could not begin
     local view = UIManager.Layer("NormalLayer"):Find("BattleView").Node
-    if Controller().View then view.Active = false else view:Destroy() end
+    if Controller().View then view.Active, Controller().BattleUsualRoot.Active = false, false else view:Destroy() end
     Sound.Music("town")
     UIManager.Open("Result", result)
 end
