@@ -7,8 +7,8 @@ local Sound = require "Sound"
 local Feast = {}
 local STARS, CHEER = "Effect/Duskhollow/fountain", "victory_1"
 local SLOW, SLOW_SECONDS, FAST = 0.15, 0.7, 100
--- So long they wait until the last foe has gone out, who would stand among them.
-local FALL_SECONDS = 0.5
+-- So long they wait at x1 until the last foe has gone out, who would stand among them.
+local FALL_SECONDS = 0.9
 -- They land in a row before the camera.
 local AWAY, APART, HEROES, JUMP_SECONDS, JUMP_HEIGHT, LATER = 11.1, 1.1, 5, 0.5, 0.9, 0.07
 local FOLLOWS_NOTHING = 1
@@ -36,14 +36,14 @@ local function Before(camera, aside, away)
     return { x = place.x + ahead.x * flat + right.x * aside, y = 0, z = place.z + ahead.z * flat + right.z * aside }
 end
 
--- The figure leaves its fighter, which stays where it won.
+-- The figure leaves its fighter, which stays where it won. Whoever is in a hurry sees it land at once.
 local function Jump(view, from, to, began)
-    if not hurry or view:IsNull() or not view.RotateRoot then return end
-    local t = math.max(0, math.min((Clock.now - began) / JUMP_SECONDS, 1))
+    if view:IsNull() or not view.RotateRoot then return end
+    local t = hurry and math.max(0, math.min((Clock.now - began) / JUMP_SECONDS, 1)) or 1
     view.IsAnimPos = FOLLOWS_NOTHING
     view.RotateRoot.Position = { x = from.x + (to.x - from.x) * t, y = JUMP_HEIGHT * 4 * t * (1 - t), z = from.z + (to.z - from.z) * t }
     view.RotateRoot.Forward = { x = 0, y = 0, z = -1 }
-    Clock.After(0, function() Jump(view, from, to, began) end)
+    if hurry then Clock.After(0, function() Jump(view, from, to, began) end) end
 end
 
 -- A wall of water would stand before them, and a barrier hides whom it guards.
@@ -87,6 +87,7 @@ function Feast.Begin(result, seconds, done)
         done()
     end
     app.Clock.Scale = speed * SLOW
+    local gathering = SLOW_SECONDS + FALL_SECONDS / math.max(speed, 1)
     steps = {
         Clock.After(SLOW_SECONDS, function()
             app.Clock.Scale = speed
@@ -94,11 +95,11 @@ function Feast.Begin(result, seconds, done)
             Sound.Music("town")
             result.isHeard = true
         end),
-        Clock.After(SLOW_SECONDS + FALL_SECONDS, function()
+        Clock.After(gathering, function()
             isSeen = true
             if result.isWon then Gather(victors) end
         end),
-        Clock.After(SLOW_SECONDS + FALL_SECONDS + seconds, function()
+        Clock.After(gathering + seconds, function()
             done()
             for _, view in ipairs(victors) do if not view:IsNull() then view:PlayAnim(CHEER) end end
         end),
