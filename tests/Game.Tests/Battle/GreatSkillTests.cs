@@ -190,6 +190,20 @@ public sealed class GreatSkillTests : IDisposable
         Assert.Equal(2, battle.Heroes.Sp);
     }
 
+    /// <summary>The picture of the skill that holds the fight stays whole.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_pet_flies_unless_another_skill_holds_the_fight(bool isHeld)
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        battle.Run(20);
+        if (isHeld) battle.Scene.Battle.StillFrameStart(battle.Heroes.AllFighters![0]!, 0.5, false);
+        var pet = battle.Skills.Find("PetSkillGroup/0")!.Node.Get<PetSkillItem>()!;
+        battle.Scene.Battle.DispatchEvent(EBattleStateView.DoPetSkill, new TeamSkill(ETeamType.Attacker, pet.Data!));
+        Assert.Equal(!isHeld, BattleView.BattleViewPause);
+    }
+
     [Fact]
     public void Each_fight_is_aimed_on_its_own_ground()
     {

@@ -56,7 +56,8 @@ public abstract partial class SkillViewBase
 
     protected virtual void OnDoPetSkill(TeamSkill cast)
     {
-        if (cast.Side != mTeam?.TeamType) return;
+        // its flight would cut the picture of a great or joint skill in two
+        if (cast.Side != mTeam?.TeamType || Manager.Scene?.Battle.IsInStillFrame() == true) return;
         foreach (var button in PetSkillItems)
         {
             if (button.Data is { } own && own.Cfg?.id == cast.Skill.Cfg?.id) button.PlaySkillEffect();
