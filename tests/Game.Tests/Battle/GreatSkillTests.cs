@@ -204,6 +204,23 @@ public sealed class GreatSkillTests : IDisposable
         Assert.Equal(!isHeld, BattleView.BattleViewPause);
     }
 
+    /// <summary>The next wave would begin with it.</summary>
+    [Fact]
+    public void Nothing_is_cast_between_two_waves()
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        battle.Heroes.AddSP(3, false);
+        battle.Run(10);
+        foreach (var foe in battle.Foes.AllFighters!) PlayedBattle.Beat(foe!);
+        battle.RunUntil(() => battle.Scene.Battle.WaitNextBattle);
+        battle.Tap(battle.View.SkillView!.GetSkillItem(1010)!.Transform);
+        battle.Run(10);
+        battle.Aim(0, 2.5f);
+        Assert.False(Manager.Pause);
+        battle.Drop(5);
+        Assert.DoesNotContain(battle.Scene.Cmd.GetPlayerAllAction(), static order => order is UseSkillCmd);
+    }
+
     [Fact]
     public void Each_fight_is_aimed_on_its_own_ground()
     {

@@ -66,7 +66,7 @@ public sealed partial class JointSkillItem
 
     private void OnDragBegin()
     {
-        if (Manager.Scene is not { Battle: { BattleOver: false } battle } || isAutoJointSkill || TeamVirtualFighter is null || GhostSkill is not { Cfg: { } cfg } skill) return;
+        if (Manager.Scene is not { Battle: { BattleOver: false, WaitNextBattle: false } battle } || isAutoJointSkill || TeamVirtualFighter is null || GhostSkill is not { Cfg: { } cfg } skill) return;
         if (CdTime > 0 && !IsFree || skill.SPCost >= 0 && Sp < SkillCost || Manager.View == null || Manager.View.Stage.IsCleared) return;
         if (!HasTarget(battle, cfg))
         {

@@ -86,7 +86,8 @@ public abstract partial class SkillViewBase
         });
     }
 
-    private static bool IsBattleOn => BattleManager.IsBattleRun && Manager.Scene is { Battle: { BattleOver: false } };
+    /// <summary>A wave on its way would take the order for itself.</summary>
+    private static bool IsBattleOn => BattleManager.IsBattleRun && Manager.Scene is { Battle: { BattleOver: false, WaitNextBattle: false } };
 
     private static void Push(BattleCommandHandler command) => Manager.Scene?.Cmd.PushCmd(command, 1, true);
 
