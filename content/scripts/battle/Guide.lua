@@ -31,7 +31,14 @@ local lessons = {
     end },
 }
 
--- One after the other, as soon as there is something to point at. What was too short to be read comes again.
+-- The player's last order was what the lesson teaches.
+local function IsDone(lesson)
+    local orders = app.BattleManager.Inst.Scene.Cmd:GetPlayerAllAction()
+    local last = orders.Count > 0 and orders[orders.Count - 1]
+    return last and tostring(last) == "UseSkillCmd" and last.IsMasterSkill == (lesson.isCard == true)
+end
+
+-- One after the other, as soon as there is something to point at. What was neither read nor done comes again.
 function Guide.Watch(heroes)
     local view = View()
     if not view then return end
@@ -42,7 +49,7 @@ function Guide.Watch(heroes)
             if IsFought() then at, glow = lesson.Ready(view, heroes) end
             if not at then return Clock.After(LOOK_AGAIN, function() Guide.Watch(heroes) end) end
             return Hud.Point(at, lesson.isCard, Texts.Get(lesson.text), SECONDS, function() return IsFought() and glow.ActiveInScene end, function(seconds)
-                if seconds > TO_READ then Save.Set(lesson.name, 1) end
+                if seconds > TO_READ or IsFought() and IsDone(lesson) then Save.Set(lesson.name, 1) end
                 Guide.Watch(heroes)
             end)
         end
