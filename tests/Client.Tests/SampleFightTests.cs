@@ -59,6 +59,23 @@ public sealed class SampleFightTests
         Assert.Equal(states, await elsewhere);
     }
 
+    /// <summary>In "Lights Out" she draws breath for a second and a half.</summary>
+    [Fact]
+    public void Who_goes_out_threatens_nobody_any_more()
+    {
+        const long WillBePutOut = 31805;
+        var scene = HeadlessBattle.Create(Read("bells"));
+        var heroes = scene.Battle.Attackers!.AllFighters!;
+        while (!IsAnybodyMarked()) scene.OnUpdate();
+        var boss = scene.Battle.Defenders!.AllFighters![0]!;
+        boss.AddProp(EFightProp.Hp, -boss.Data[EFightProp.MaxHp]);
+        for (var i = 0; i < 3; i++) scene.OnUpdate();
+        Assert.True(boss.IsDie);
+        Assert.False(IsAnybodyMarked());
+
+        bool IsAnybodyMarked() => heroes.Any(static hero => hero?.Effect.GetEffect(WillBePutOut) is not null);
+    }
+
     /// <summary>Without what an effect does, be it as small as it may, this fight goes differently. In one run chance may hide it.</summary>
     [Fact]
     public void Every_effect_of_the_game_makes_a_difference()
