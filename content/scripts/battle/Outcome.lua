@@ -22,11 +22,8 @@ function Outcome.IsWon(fight)
     return true
 end
 
--- The guild's boss drops them, and her panel counts.
-function Outcome.Chests()
-    local panel = app.BattleManager.Inst.View.GuildBossHP
-    return panel and panel.BoxBuffCount or 0
-end
+-- The guild's boss drops them, also while the rest of a fight is skipped.
+function Outcome.Chests() return app.BattleManager.Inst.Scene.Statistics.Chests end
 
 -- Of the heroes who fought the last wave, without those whom they called.
 function Outcome.WentOut(fight)

@@ -7,6 +7,8 @@ using SideRows = System.Collections.Generic.Dictionary<BattleDef.ETeamType, Syst
 /// </summary>
 public sealed partial class BattleStatistics : BattleEvent
 {
+    private const long ChestsRow = 38;
+
     private readonly Dictionary<int, List<Fighter>> teamDic = [];
     private readonly Dictionary<Fighter, long[]> fighterDic = [];
     private readonly Dictionary<int, SideRows> AllGhostSkillDic = [];
@@ -29,6 +31,9 @@ public sealed partial class BattleStatistics : BattleEvent
 
     /// <summary>How often the attackers have joined their skills, without what answers by itself.</summary>
     public int JointCasts { get; private set; }
+
+    /// <summary>How many the boss has dropped.</summary>
+    public int Chests { get; private set; }
 
     public SideRows? CurGhostSkillDic => AllGhostSkillDic.GetValueOrDefault(Scene.Battle.BoutCount);
 
@@ -56,7 +61,7 @@ public sealed partial class BattleStatistics : BattleEvent
         fighterDic.Clear();
         AllGhostSkillDic.Clear();
         AllPetSkillDic.Clear();
-        JointCasts = 0;
+        JointCasts = Chests = 0;
     }
 
     /// <summary>Who is credited for what a fighter does: a summon's deeds count for its author.</summary>
@@ -103,7 +108,14 @@ public sealed partial class BattleStatistics : BattleEvent
             row[(int)EStatisticsFighter.Skin] = fighter.SkinSid;
             fighterDic.Add(fighter, row);
             fighters.Add(fighter);
+            if (fighter.UnitType == EUnitType.Boss && Scene.msgBattleMsgCur?.fight_type == (uint)EBattleType.GuildBoss) CountChests(fighter);
         }
+    }
+
+    private void CountChests(Fighter boss)
+    {
+        var chests = ConfigManager.Instance.GetConfigFromDic<battle_define_cfg>(ChestsRow)?.GetParams() ?? [];
+        heard.Add<BaseEffect>(boss, ESceneObjectViewEvent.EffectBegin, effect => Chests += chests.Contains(effect.AloneSid) ? 1 : 0);
     }
 
     private static void AddRows(Dictionary<int, SideRows> table, int teamIndex, ETeamType teamType, List<ulong>? cards)

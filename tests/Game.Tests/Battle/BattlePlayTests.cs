@@ -57,6 +57,19 @@ public sealed class BattlePlayTests : IDisposable
         Assert.InRange(battle.Scene.Statistics!.JointCasts, 2, 9);
     }
 
+    /// <summary>Those that fall before and after the skip.</summary>
+    [Fact]
+    public void A_skipped_fight_counts_all_chests_of_the_guilds_boss()
+    {
+        battle = new(PlayedBattle.Fight("bells").Replace("3003", "3005").Replace("\"fight_type\": 1,", "\"fight_type\": 7,"));
+        Manager.SetAutoMasterSkill(ETeamType.Attacker, true);
+        battle.RunUntil(() => battle.View.GuildBossHP is { BoxBuffCount: > 0 });
+        var fallen = battle.View.GuildBossHP!.BoxBuffCount;
+        Assert.Equal(fallen, battle.Scene.Statistics!.Chests);
+        battle.Scene.Battle.SkipBattle();
+        Assert.InRange(battle.Scene.Statistics!.Chests, fallen + 1, 99);
+    }
+
     /// <summary>Whoever stands there poses, and nobody comes or goes while the rest is fought out of sight.</summary>
     [Fact]
     public void ASkippedFightLeavesTheFiguresOnTheField()
