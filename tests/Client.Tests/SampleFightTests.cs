@@ -59,6 +59,14 @@ public sealed class SampleFightTests
         Assert.Equal(states, await elsewhere);
     }
 
+    /// <summary>Its first frame says for how long.</summary>
+    [Fact]
+    public void Everybody_stands_still_for_a_heros_great_skill()
+    {
+        var great = Rows<card_skills_cfg>().Where(static row => row.skill_pos == ECardSkillType.MasterSkill && row.card_id is > 100 and < 200).SelectMany(static row => row.skills);
+        Assert.All(great, static skill => Assert.True(TamselCore.ConfigManager.Instance.GetConfigFromDic<battle_trigger_cfg>(skill)!.TriggerData is [{ StaticTime: > 0 }, ..], $"{skill}"));
+    }
+
     /// <summary>In "Lights Out" she draws breath for a second and a half.</summary>
     [Fact]
     public void Who_goes_out_threatens_nobody_any_more()
