@@ -149,4 +149,21 @@ public sealed class ControlPanelTests : IDisposable
         battle.Run(60);
         Assert.Equal(0, numbers.ChildCount);
     }
+
+    /// <summary>Both come from one pool, and at double speed the word goes before it has faded.</summary>
+    [Fact]
+    public void A_number_after_a_word_is_seen_at_every_speed()
+    {
+        var numbers = battle.View.Transform.Find("TipsRoots/DamageBar")!;
+        var hero = Manager.GetSceneObject<FighterView>(battle.Heroes.AllFighters![0]!.Uid);
+        battle.Run(5);
+        Manager.IsBegin = false;
+        Clock.Scale = 2;
+        battle.View.TipsView!.ShowDodgeTips(hero, "");
+        battle.RunUntil(() => numbers.ChildCount > 0);
+        battle.RunUntil(() => numbers.ChildCount == 0);
+        battle.View.TipsView!.ShowTips(hero, 123, false);
+        battle.Run(2);
+        Assert.Equal(1, numbers.Child(0).Node.Get<UiGroup>()!.Alpha);
+    }
 }

@@ -28,7 +28,6 @@ public sealed class FighterBarTests : IDisposable
         Manager.IsBegin = false;
         battle.Run(60);
         Manager.IsBegin = true;
-        var numbers = battle.View.Transform.Find("TipsRoots/DamageBar")!;
         var before = Numbers();
         foreach (var part in (double[])[0.1, 0.1, 2]) foe.AddProp(EFightProp.Hp, -(long)(foe.Data[EFightProp.MaxHp] * part));
         var shown = new HashSet<string>();
@@ -40,8 +39,23 @@ public sealed class FighterBarTests : IDisposable
         }
         Assert.Contains("-" + (long)(foe.Data[EFightProp.MaxHp] * 2.0), shown.Except(before));
         Assert.False(BarOf(foe)!.Active);
+    }
 
-        string[] Numbers() => [.. numbers.Node.GetAll<Label>(Reach.Below).Where(label => label.Node.ActiveInScene).Select(label => label.Text)];
+    /// <summary>The second one is put out by it.</summary>
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(2)]
+    public void What_fell_while_the_screen_was_cleared_is_told_afterwards(double part)
+    {
+        var (foe, bars) = (battle.Foes.AllFighters![1]!, battle.View.fighterTopView!);
+        var loss = (long)(foe.Data[EFightProp.MaxHp] * part) + 1;
+        bars.HideAllHP();
+        foe.AddProp(EFightProp.Hp, -loss);
+        battle.Run(30);
+        bars.ShowAllHP();
+        battle.RunUntil(() => Numbers().Contains("-" + loss));
+        battle.Run(2);
+        Assert.Equal(part < 1, BarOf(foe)!.Active);
     }
 
     [Fact]
@@ -114,6 +128,9 @@ public sealed class FighterBarTests : IDisposable
         battle.Run(2);
         Assert.Single(Manager.TopBarRoot!.GetAll<BattleFighterTopItem>(Reach.AllBelow));
     }
+
+    private string[] Numbers() =>
+        [.. battle.View.Transform.Find("TipsRoots/DamageBar")!.Node.GetAll<Label>(Reach.Below).Where(static label => label.Node.ActiveInScene).Select(static label => label.Text)];
 
     private static FighterView ViewOf(Fighter fighter) => Manager.GetSceneObject<FighterView>(fighter.Uid)!;
 

@@ -8,6 +8,12 @@ public sealed partial class BattleFighterTopItem
     /// <summary>How long the next number of this picture waits.</summary>
     private int addFrame;
 
+    /// <summary>The battle frame in which the bar went away.</summary>
+    private int? awaySince;
+
+    /// <summary>A number is still to be shown.</summary>
+    public bool IsTelling => DamageList.Exists(static item => !item.GetDt());
+
     public enum DamageType { Normal = 1, Block = 2 }
 
     public void ShowDamageTips(long value, bool isCrit)
@@ -39,6 +45,14 @@ public sealed partial class BattleFighterTopItem
             if (item.startFrame == oldest.startFrame) item.frame -= frameOff;
         }
         return oldest;
+    }
+
+    /// <summary>While the screen is cleared nobody could read them, so no number grows late.</summary>
+    private void TakeUpNumbers()
+    {
+        if (awaySince is not { } since || !BattleManager.IsBattleRun || Manager.Scene is not { } scene) return;
+        awaySince = null;
+        foreach (var item in DamageList) item.frame += Math.Max((int)scene.Frame - Math.Max(since, item.startFrame), 0);
     }
 
     private void ShowDueNumbers()

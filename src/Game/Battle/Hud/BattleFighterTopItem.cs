@@ -123,6 +123,10 @@ public sealed partial class BattleFighterTopItem : Component
 
     protected override void OnUpdate() => ShowDueNumbers();
 
+    protected override void OnEnable() => TakeUpNumbers();
+
+    protected override void OnDisable() => awaySince = BattleManager.IsBattleRun ? (int?)Manager.Scene?.Frame : null;
+
     protected override void OnDestroy()
     {
         DamageList.Clear();

@@ -35,12 +35,12 @@ public sealed partial class BattleFighterTopView : Component
 
     public void ShowHp(FighterView f) => Switch(f, true);
 
-    /// <summary>The bars of the fallen stay as they are.</summary>
+    /// <summary>The bars of the fallen only come to tell by which blow.</summary>
     public void ShowAllHP()
     {
         foreach (var (fighter, bar) in dicShowHp)
         {
-            if (fighter.BindBattleTarget is { IsDie: false }) Switch(bar, true);
+            if (fighter.BindBattleTarget is { IsDie: false } || bar != null && bar.IsTelling) Switch(bar, true);
         }
     }
 

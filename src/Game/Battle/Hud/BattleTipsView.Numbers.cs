@@ -183,7 +183,11 @@ public sealed partial class BattleTipsView
     private static void PutBack(Transform tip, string child)
     {
         if (tip == null) return;
-        if (tip.Node.Get<UiGroup>() is { } fader) fader.Alpha = 1;
+        if (tip.Node.Get<UiGroup>() is { } fader)
+        {
+            Tweens.Kill(fader); // at a high speed it would fade on, under the next one who uses it
+            fader.Alpha = 1;
+        }
         tip.NodeAt(child).Show(false);
         tip.LocalScale = Vector3.One;
         Pool.PutInPool(tip, poolName);
