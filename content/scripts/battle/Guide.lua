@@ -39,21 +39,27 @@ local function IsDone(lesson)
 end
 
 -- One after the other, as soon as there is something to point at. What was neither read nor done comes again.
-function Guide.Watch(heroes)
-    local view = View()
-    if not view then return end
+local function Watch(view, heroes)
+    if View() ~= view then return end
     for _, lesson in ipairs(lessons) do
         if Save.Get(lesson.name, 0) == 0 then
+            local function Next() Watch(view, heroes) end
             local function IsFought() return View() == view and app.BattleManager.Inst.Scene.Battle.IsRunnig end
             local at, glow
             if IsFought() then at, glow = lesson.Ready(view, heroes) end
-            if not at then return Clock.After(LOOK_AGAIN, function() Guide.Watch(heroes) end) end
+            if not at then return Clock.After(LOOK_AGAIN, Next) end
             return Hud.Point(at, lesson.isCard, Texts.Get(lesson.text), SECONDS, function() return IsFought() and glow.ActiveInScene end, function(seconds)
                 if seconds > TO_READ or IsFought() and IsDone(lesson) then Save.Set(lesson.name, 1) end
-                Guide.Watch(heroes)
+                Next()
             end)
         end
     end
+end
+
+-- The fight that is there now, and no other after it.
+function Guide.Watch(heroes)
+    local view = View()
+    if view then Watch(view, heroes) end
 end
 
 function Guide.Explain(skill)
