@@ -105,14 +105,7 @@ public sealed class SkillChoiceTests
     public void A_side_casts_one_joint_skill_at_a_time_and_pets_beside_it()
     {
         var battle = arena.Scene.Battle;
-        var own = battle.Attackers!.TeamFighter!;
-        battle.AtkGhostSkills.Clear();
-        battle.AtkGhostSkills.Add(new JointSkillData { index = 1, skillSid = 308 });
-        battle.AtkPetSkills.Clear();
-        battle.AtkPetSkills.Add(new PetSkillData { index = 0, skillSid = 309 });
-        battle.AtkAutoGhostSkillDatas[1].isAuto = true;
-        own.Data.SetSkills([308ul, 309]);
-        own.SetAI(new VirtualAI(), FighterAiSkillState.Normal);
+        LetTheSideCast();
         var told = new List<string>();
         battle.AddEvent(EBattleStateView.DoAutoGhostSkill, _ => told.Add("joint " + arena.Scene.Frame));
         battle.AddEvent(EBattleStateView.DoPetSkill, _ => told.Add("pet " + arena.Scene.Frame));
@@ -125,6 +118,35 @@ public sealed class SkillChoiceTests
         arena.Run(120);
         Assert.Single(told, line => line.StartsWith("joint", StringComparison.Ordinal));
         Assert.True(told.Count > 3);
+    }
+
+    /// <summary>By hand it could not be cast either.</summary>
+    [Fact]
+    public void A_side_saves_up_for_its_joint_skill()
+    {
+        var (side, joined) = (arena.Scene.Battle.Attackers!, 0);
+        LetTheSideCast().Data.FindSkill(308)!.SPCost = 2;
+        side.SetSP(1, false);
+        arena.Scene.Battle.Hear<TeamSkill>(EBattleStateView.DoAutoGhostSkill, _ => joined++);
+        arena.Run(30);
+        Assert.Equal((0, 1), (joined, side.Sp));
+        side.AddSP(1, false);
+        arena.Run(5);
+        Assert.Equal((1, 0), (joined, side.Sp));
+    }
+
+    private Fighter LetTheSideCast()
+    {
+        var battle = arena.Scene.Battle;
+        var own = battle.Attackers!.TeamFighter!;
+        battle.AtkGhostSkills.Clear();
+        battle.AtkGhostSkills.Add(new JointSkillData { index = 1, skillSid = 308 });
+        battle.AtkPetSkills.Clear();
+        battle.AtkPetSkills.Add(new PetSkillData { index = 0, skillSid = 309 });
+        battle.AtkAutoGhostSkillDatas[1].isAuto = true;
+        own.Data.SetSkills([308ul, 309]);
+        own.SetAI(new VirtualAI(), FighterAiSkillState.Normal);
+        return own;
     }
 
     private void Choose<T>(string skills) where T : FighterAI, new()

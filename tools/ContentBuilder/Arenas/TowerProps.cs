@@ -18,6 +18,14 @@ public static class TowerProps
         return bell.Scale(size);
     }
 
+    /// <summary>The cap of a snuffer that is large enough for a person, and as much of its pole as one sees; the edge lies at the origin.</summary>
+    public static Shape Snuffer()
+    {
+        var snuffer = Make.LatheCurve(3, 18, (0, 0.02f), (0.5f, 0), (0.45f, 0.22f), (0.17f, 0.82f), (0, 1)).Paint(Palette.Dusk, Grain.Clay).Cut(p => 0.1f - p.Y, Brass.Step(0.25f));
+        snuffer.Add(Make.Sweep([new(0, 0.9f, 0), new(0.35f, 1.3f, 0), new(2.6f, 4, 0)], [0.05f, 0.06f, 0.06f], 8, 4).Paint(Brass.Step(0.25f), Grain.Clay));
+        return snuffer;
+    }
+
     /// <summary>Three rows of candles. Most are out; those that burn hold the dark back a little.</summary>
     public static Shape CandleRack(int seed, int burning)
     {

@@ -26,7 +26,7 @@ public sealed class VirtualAI : ChoosingAI
             var slot = Battle.GetGhostIndex(Side, skill.Sid);
             if (!JudgeAiUseSkillState(skill) || slot < 0 || !Battle.IsFirstOrderGhostSkill(Side, slot)) continue;
             if (Battle.HasWillDoGhostSkill(Side)) return;
-            if (!IsCooledDown(skill) || !JudgeSkillState(skill)) continue;
+            if (!IsCooledDown(skill) || skill.SPCost > teamData?.Sp || !JudgeSkillState(skill)) continue;
 
             var isAimed = skill.Cfg?.AttackRange is not (EAttackRangeType.NoArea or EAttackRangeType.AllFighter
                 or EAttackRangeType.SummonFighter or EAttackRangeType.NormalFighter);

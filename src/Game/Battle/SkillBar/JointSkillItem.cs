@@ -137,7 +137,7 @@ public sealed partial class JointSkillItem : Component
             skillDrag.OnDragBegin = OnDragBegin;
             skillDrag.OnDragMove = OnDragMove;
             skillDrag.OnDragEnd = OnDragEnd;
-            skillDrag.OnClick = OnClickHandle;
+            skillDrag.OnClick = OnClickSkill;
         }
         if (SKBtn == null) return;
         SKBtn.Clicked.Clear();
