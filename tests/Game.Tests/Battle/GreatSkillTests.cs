@@ -204,6 +204,36 @@ public sealed class GreatSkillTests : IDisposable
         Assert.Equal(!isHeld, BattleView.BattleViewPause);
     }
 
+    /// <summary>Switched by hand, the badges tell the same as the battle does.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(20, false)]
+    public void A_tap_on_one_joint_skill_switches_all_and_a_short_drag_none(int way, bool isTap)
+    {
+        battle = new(PlayedBattle.Fight("waves").Replace("[90011, 90012]", "[]"));
+        Manager.SetAutoJointSkillOpen(true);
+        foreach (var slot in (int[])[0, 1])
+        {
+            battle.Run(5);
+            battle.RunUntil(() => Interface.AnchoredPosition.Y < FarAway); // the first skill comes by itself
+            var isAuto = isTap && slot == 0;
+            battle.MoveTo(battle.Skills.Find("JointSkillGroup/" + slot)!);
+            battle.Run(1);
+            battle.Input.Press();
+            battle.Run(1);
+            battle.Input.Move(Pointer.Position.X, Pointer.Position.Y + way);
+            battle.Run(1);
+            battle.Drop(1);
+            foreach (var place in (int[])[0, 1, 2])
+            {
+                var badges = battle.Skills.Find($"JointSkillGroup/{place}/Brief/ReleaseMode")!;
+                Assert.Equal((isAuto, !isAuto), (badges.Find("Auto")!.Node.Active, badges.Find("Manual")!.Node.Active));
+            }
+            battle.Run(2);
+            Assert.All(battle.Scene.Battle.GetAutoGhostSkillDatas(ETeamType.Attacker), one => Assert.Equal(isAuto, one.isAuto));
+        }
+    }
+
     /// <summary>The next wave would begin with it.</summary>
     [Fact]
     public void Nothing_is_cast_between_two_waves()

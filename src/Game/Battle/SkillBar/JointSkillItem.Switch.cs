@@ -24,6 +24,13 @@ public sealed partial class JointSkillItem
 
     public void OnAutoBattleChange() => NormalState.Show(!isAutoJointSkill);
 
+    /// <summary>The player has switched.</summary>
+    public void Choose(bool isAuto)
+    {
+        SetIsAutoJointSKill(isAuto, true);
+        SetReleaseMode();
+    }
+
     private void TakeStoredSwitch()
     {
         if (Manager.IsRecord || GhostSkill is null || !Manager.isAutoJointSkillOpen) return;
@@ -59,8 +66,14 @@ public sealed partial class JointSkillItem
         else if (Manager.isServerAutoBattle) Manager.ShowLuaAllTips(GameUtility.GetLanguageString(ServerAutoText));
         else
         {
-            SetIsAutoJointSKill(!isAutoJointSkill, true);
-            SetReleaseMode();
+            Choose(!isAutoJointSkill);
+            Bar?.SetAutoJointSkills(isAutoJointSkill);
         }
+    }
+
+    /// <summary>A short drag may end on the button: that is no tap.</summary>
+    private void OnClickHandle()
+    {
+        if (skillDrag is not { IsTouching: true }) OnClickSkill();
     }
 }

@@ -137,7 +137,7 @@ public sealed partial class JointSkillItem : Component
             skillDrag.OnDragBegin = OnDragBegin;
             skillDrag.OnDragMove = OnDragMove;
             skillDrag.OnDragEnd = OnDragEnd;
-            skillDrag.OnClick = OnClickSkill;
+            skillDrag.OnClick = OnClickHandle;
         }
         if (SKBtn == null) return;
         SKBtn.Clicked.Clear();

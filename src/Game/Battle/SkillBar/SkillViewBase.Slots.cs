@@ -24,6 +24,15 @@ public abstract partial class SkillViewBase
         foreach (var button in JointSkills) button.OnAutoBattleChange();
     }
 
+    /// <summary>The choice for one is the choice for all.</summary>
+    public void SetAutoJointSkills(bool isAuto)
+    {
+        foreach (var button in JointSkills)
+        {
+            if (button.IsAutoJointSkill != isAuto) button.Choose(isAuto);
+        }
+    }
+
     /// <summary>While one is dragged, all others take no input.</summary>
     public virtual void EnableSkill(bool flag)
     {
