@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Assets.Pools;
+using Game.Widgets.Buttons;
 using TamselCore;
 using static BattleDef;
 
@@ -91,6 +92,39 @@ public sealed class CardTests : IDisposable
         battle.RunUntil(() => battle.Heroes.AllFighters!.Length > before);
         battle.Heroes.DispatchEvent(ETeamEvent.SkillChange);
         Assert.Equal(heroes, Array.ConvertAll(cards, card => card.GetFighter()));
+    }
+
+    /// <summary>However fast the player is. Nothing is left of a tap for the next wave.</summary>
+    [Theory]
+    [InlineData("one after another", 1)]
+    [InlineData("at once", 1)]
+    [InlineData("before the next wave", 0)]
+    public void Each_card_that_is_tapped_casts(string taps, int expected)
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        battle.Run(5);
+        var casts = new int[3];
+        for (var i = 0; i < casts.Length; i++)
+        {
+            var (seat, hero) = (i, battle.Heroes.AllFighters![i]!);
+            hero.SetMp(hero.MaxMp, false);
+            hero.Hear<CastStart>(ESceneObjectViewEvent.SkillStart, start => casts[seat] += start.Cast.Data?.SkillPos == ESkillType.MasterSkill ? 1 : 0);
+        }
+        battle.Run(2);
+        for (var i = 0; i < casts.Length; i++)
+        {
+            var click = CardOf(i).Transform.Find("root/card/IconMask/Click")!;
+            if (taps == "one after another") battle.Tap(click);
+            else click.Node.Get<LumoButton>()!.Clicked.Raise();
+        }
+        if (taps == "before the next wave")
+        {
+            battle.NextWave();
+            battle.Heroes.AllFighters![2]!.SetMp(1000, false);
+        }
+        battle.Run(150);
+        Assert.Equal(expected, casts[2]);
+        if (expected > 0) Assert.Equal([1, 1, 1], casts);
     }
 
     /// <summary>When their template has to be loaded first.</summary>

@@ -43,6 +43,7 @@ public sealed partial class SkillItem : Component
         var isAnother = !ReferenceEquals(fighter, this.fighter);
         (this.fighter, skillDataList, Cost) = (fighter, skills, 0);
         if (isAnother) EndCast();
+        if (!isSkillChange) isWished = false;
         if (isAnother && SkillUpEffActive) EndSkillUp(); // the end of his effect is not heard any more
         Back = call ?? Back;
         if (!IsEmpty) ShowHero(fighter!);
@@ -66,7 +67,7 @@ public sealed partial class SkillItem : Component
         }
         UseSkillEff.Show(false);
         EndCast();
-        (IsForce, CurState) = (false, null);
+        (IsForce, CurState, isWished) = (false, null, false);
         ForceBG.Show(false);
         MpHandle.Show(true);
     }
@@ -106,6 +107,7 @@ public sealed partial class SkillItem : Component
     {
         if (isDeadShown && fighter is { IsDie: false }) Revive();
         OnTime();
+        if (isWished) AskAgain();
     }
 
     protected override void OnDestroy() => OnDispose();
@@ -141,7 +143,11 @@ public sealed partial class SkillItem : Component
         var id = hero.Data?.Cfg?.CardID ?? 0;
         var card = ConfigManager.Instance.GetConfigFromDic<card_cfg>(id);
         if (card is null) Log.Error($"[SkillItem]Have no card id {id}");
-        if (!Manager.IsRecord) Icon?.Clicked.Add(OnClickSkillIcon);
+        if (!Manager.IsRecord && Icon is { } icon)
+        {
+            icon.Clicked.Add(OnClickSkillIcon);
+            icon.IgnoreClickInterval = true; // several cards may glow at once
+        }
         RefreshHpAndGuard();
         Mp = hero.Mp;
         SetExtra(hero);
@@ -164,9 +170,8 @@ public sealed partial class SkillItem : Component
 
     private void OnClickSkillIcon()
     {
-        if (IsEmpty || fighter!.IsDie || isUseSkill || Manager.DisableClick || Manager.Scene?.Battle.BattleOver != false) return;
-        if (!IsGM && (cdCur >= 1 || Cost < GetMinMpCostSkill()?.MPCost) || Back is null) return;
-        Back(fighter);
+        if (isWished || Manager.DisableClick || !MayCast() || Back is null) return;
+        Ask();
         GameUtility.DelayRun(this, AfterTap, () =>
         {
             OnTime();
