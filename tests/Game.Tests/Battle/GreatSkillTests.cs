@@ -1,5 +1,6 @@
 using Engine.Audio;
 using Game.Audio;
+using Game.Widgets.Images;
 using TamselCore;
 using static BattleDef;
 
@@ -9,6 +10,7 @@ namespace Game.Tests.Battle;
 public sealed class GreatSkillTests : IDisposable
 {
     private const float FarAway = 1000;
+    private const long Stone = 30512;
     private const string Teams = """
         "attacker_team": [{ "fights": [{ "sid": 1010, "index": 1 }, { "sid": 1030, "index": 2 }], "combine_skill": [90001, 90002, 90003], "pet_skill": [90011, 90012] }],
         "defender_team": [{ "fights": [{ "sid": 2050, "index": 1 }, { "sid": 2010, "index": 2 }] }] }
@@ -32,7 +34,11 @@ public sealed class GreatSkillTests : IDisposable
         }
     }
 
-    public void Dispose() => battle?.Dispose();
+    public void Dispose()
+    {
+        LumoRawImage.LoadLumoRawImage = null;
+        battle?.Dispose();
+    }
 
     /// <summary>Some skills have a still time in the tables and still begin no still frame.</summary>
     [Theory]
@@ -190,18 +196,51 @@ public sealed class GreatSkillTests : IDisposable
         Assert.Equal(2, battle.Heroes.Sp);
     }
 
-    /// <summary>The picture of the skill that holds the fight stays whole.</summary>
+    /// <summary>The picture of the other skill stays whole, until what it has set off has faded.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_pet_flies_unless_another_skill_holds_the_fight(bool isHeld)
+    [InlineData("nothing", 0, true)]
+    [InlineData("still", 0, false)]
+    [InlineData("joint", 30, false)]
+    [InlineData("joint", 60, true)]
+    [InlineData("great", 30, false)]
+    public void A_pet_flies_unless_another_skill_is_seen(string other, int frames, bool isFlying)
     {
         battle = new(PlayedBattle.Fight("waves"));
+        battle.Heroes.AddSP(3, false);
         battle.Run(20);
-        if (isHeld) battle.Scene.Battle.StillFrameStart(battle.Heroes.AllFighters![0]!, 0.5, false);
-        var pet = battle.Skills.Find("PetSkillGroup/0")!.Node.Get<PetSkillItem>()!;
+        var (pet, hero) = (battle.Skills.Find("PetSkillGroup/0")!.Node.Get<PetSkillItem>()!, battle.Heroes.AllFighters![2]!);
+        if (other == "still") battle.Scene.Battle.StillFrameStart(hero, 0.5, false);
+        if (other == "great") CastGreatSkill(hero);
+        if (other == "joint")
+        {
+            battle.View.SkillView!.OnClickSkill(battle.Heroes.TeamFighter!, battle.Heroes.TeamFighter!.Data.FindSkill(900011)!, 1);
+            battle.RunUntil(() => Manager.Pause);
+            battle.RunUntil(() => !Manager.Pause);
+        }
+        battle.Run(frames);
+        Assert.Equal(other == "still", battle.Scene.Battle.IsInStillFrame());
         battle.Scene.Battle.DispatchEvent(EBattleStateView.DoPetSkill, new TeamSkill(ETeamType.Attacker, pet.Data!));
-        Assert.Equal(!isHeld, BattleView.BattleViewPause);
+        Assert.Equal(isFlying, BattleView.BattleViewPause);
+    }
+
+    /// <summary>Its picture may come before or after that.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_sign_of_a_great_skill_that_is_broken_off_goes_with_it(bool isSeen)
+    {
+        Action arrive = static () => { };
+        battle = new(PlayedBattle.Fight("waves"));
+        battle.Run(5);
+        var (hero, sign) = (battle.Heroes.AllFighters![2]!, battle.Skills.Find("SkillShow")!.Node);
+        LumoRawImage.LoadLumoRawImage = (_, image, done) => arrive = () => done(image);
+        CastGreatSkill(hero);
+        if (isSeen) arrive();
+        Assert.Equal(isSeen, sign.Active);
+        hero.Effect.AddEffect(Stone, hero.Uid, null, null);
+        battle.Run(2);
+        if (!isSeen) arrive();
+        Assert.False(sign.Active);
     }
 
     /// <summary>Switched by hand, the badges tell the same as the battle does.</summary>
@@ -232,6 +271,16 @@ public sealed class GreatSkillTests : IDisposable
             battle.Run(2);
             Assert.All(battle.Scene.Battle.GetAutoGhostSkillDatas(ETeamType.Attacker), one => Assert.Equal(isAuto, one.isAuto));
         }
+    }
+
+    private void CastGreatSkill(Fighter hero)
+    {
+        hero.SetMp(hero.MaxMp, false);
+        battle.RunUntil(() =>
+        {
+            battle.View.SkillView!.OnClickMasterSkill(hero);
+            return hero.RunningBehavior is SkillBehavior { Data.SkillPos: ESkillType.MasterSkill };
+        });
     }
 
     /// <summary>The next wave would begin with it.</summary>

@@ -3,11 +3,20 @@ using static BattleDef;
 // What the bar hears of the battle, of the side and of its fighters.
 public abstract partial class SkillViewBase
 {
-    private const float IconSeconds = 1;
+    private const float IconSeconds = 1, JointSeconds = 1.5f, FadeSeconds = 0.5f;
 
     private readonly Subscriptions heard = new();
     private Node? SkillShow;
     private LumoRawImage? SkillShowImg;
+
+    /// <summary>The cast whose icon was last asked for.</summary>
+    private CastBehavior? announced;
+
+    /// <summary>The icon may still be on its way, but nobody shall see it.</summary>
+    private bool isIconDropped;
+
+    /// <summary>The battle frame from which on the picture of the last joint or great skill has faded.</summary>
+    private long fadedFrom;
 
     /// <summary>Seconds between a new bout and its cards.</summary>
     public float DelyTime;
@@ -25,7 +34,11 @@ public abstract partial class SkillViewBase
 
     protected virtual void AddEvent()
     {
-        foreach (var fighter in OwnFighters()) heard.Add<CastStart>(fighter, ESceneObjectViewEvent.SkillStart, UseMasterSkillSucceed);
+        foreach (var fighter in OwnFighters())
+        {
+            heard.Add<CastStart>(fighter, ESceneObjectViewEvent.SkillStart, UseMasterSkillSucceed);
+            heard.Add<FighterSkill>(fighter, ESceneObjectViewEvent.SkillEnd, OnSkillEnd);
+        }
     }
 
     protected virtual void RemoveAllEvent()
@@ -48,6 +61,7 @@ public abstract partial class SkillViewBase
     protected virtual void OnDoAutoGhostSkill(TeamSkill cast)
     {
         if (cast.Side != mTeam?.TeamType) return;
+        if (cast.Skill.Cfg?.PassiveGhost != true) KeepPicture(JointSeconds);
         foreach (var button in JointSkills)
         {
             if (button.GhostSkill is { } own && own.Cfg?.id == cast.Skill.Cfg?.id && own.Cfg?.PassiveGhost != true) button.PlaySkillEff();
@@ -57,7 +71,7 @@ public abstract partial class SkillViewBase
     protected virtual void OnDoPetSkill(TeamSkill cast)
     {
         // its flight would cut the picture of a great or joint skill in two
-        if (cast.Side != mTeam?.TeamType || Manager.Scene?.Battle.IsInStillFrame() == true) return;
+        if (cast.Side != mTeam?.TeamType || IsPictureOn()) return;
         foreach (var button in PetSkillItems)
         {
             if (button.Data is { } own && own.Cfg?.id == cast.Skill.Cfg?.id) button.PlaySkillEffect();
@@ -66,18 +80,41 @@ public abstract partial class SkillViewBase
 
     protected virtual void UseMasterSkillSucceed(CastStart start)
     {
-        if (start.Cast.Data is { SkillPos: ESkillType.MasterSkill } skill) DoMasterSkillShow(skill);
+        if (start.Cast.Data is not { SkillPos: ESkillType.MasterSkill } skill) return;
+        announced = start.Cast;
+        DoMasterSkillShow(skill);
+    }
+
+    private void OnSkillEnd(FighterSkill cast)
+    {
+        if (cast.Skill is not { SkillPos: ESkillType.MasterSkill }) return;
+        KeepPicture(FadeSeconds);
+        if (announced is { Trigger.IsSkillOver: false } && ReferenceEquals(announced.BindSceneObject, cast.Fighter)) DropIcon(); // it was broken off
+    }
+
+    private void KeepPicture(float seconds) => fadedFrom = (Manager.Scene?.Frame ?? 0) + (long)(seconds / FrameDelta);
+
+    /// <summary>From the beginning of a great or joint skill until what it has set off has faded.</summary>
+    private bool IsPictureOn()
+    {
+        if (Manager.Scene is not { } scene) return false;
+        if (scene.Battle.IsInStillFrame() || scene.Frame < fadedFrom) return true;
+        foreach (var fighter in OwnFighters())
+        {
+            if (fighter.RunningBehavior is SkillBehavior { Data.SkillPos: ESkillType.MasterSkill }) return true;
+        }
+        return false;
     }
 
     /// <summary>The icon of a master skill that has just begun.</summary>
     protected virtual void DoMasterSkillShow(SkillData skillData)
     {
         if (SkillShowImg == null || skillData.Cfg?.Icon is not { Length: > 0 } icon) return;
-        SkillShow.Show(false);
-        TimerManager.RemoveTimer(MasterSkillShowTimer);
+        DropIcon();
+        isIconDropped = false;
         SkillShowImg.LoadImage(icon, image =>
         {
-            if (image == null) return;
+            if (image == null || isIconDropped) return;
             SkillShow.Show(true);
             image.SetNativeSize();
             TimerManager.RemoveTimer(MasterSkillShowTimer);
@@ -86,6 +123,13 @@ public abstract partial class SkillViewBase
     }
 
     protected virtual void MasterSkillShowTimer() => SkillShow.Show(false);
+
+    private void DropIcon()
+    {
+        isIconDropped = true;
+        TimerManager.RemoveTimer(MasterSkillShowTimer);
+        SkillShow.Show(false);
+    }
 
     private void BindShow()
     {

@@ -60,8 +60,8 @@ public abstract partial class SkillViewBase : Component
     public virtual void ReStart()
     {
         RemoveAllEvent();
-        MasterSkillShowTimer(); // nobody would hide the former fight's icon
-        IdleTime = 0;
+        DropIcon(); // nobody would hide the former fight's
+        (IdleTime, fadedFrom) = (0, 0);
         mTeam = Manager.Scene?.Battle.Attackers;
         RefreshAllFighterDic();
         foreach (var card in AllItem) card.ReStart();
