@@ -195,6 +195,27 @@ public sealed class BossPanelTests : IDisposable
         Assert.Empty(battle.TakeErrors());
     }
 
+    /// <summary>The reward has been counted by then.</summary>
+    [Fact]
+    public void What_burns_on_after_the_end_does_not_count()
+    {
+        battle = new($$"""
+            {
+              "sid": 3004, "seed": 3, "fight_type": {{(uint)EBattleType.WorldBoss}},
+              "attacker_team": [{ "fights": [{ "sid": 1010, "index": 1 }] }], "defender_team": [{ "fights": [{ "sid": 2050, "index": 1 }] }]
+            }
+            """);
+        battle.RunUntil(() => battle.View.UiRoot!.Find("WorldBossRoots") is { Node.ActiveInScene: true });
+        var number = battle.View.UiRoot!.Find("WorldBossRoots/DmgBar/TxtTotalDmg")!.Node.Get<Label>()!;
+        var hero = battle.Heroes.AllFighters![0]!;
+        battle.RunUntil(() => long.TryParse(number.Text, out _));
+        PlayedBattle.Beat(hero);
+        battle.RunUntil(() => battle.Scene.Battle.BattleOver);
+        var counted = number.Text;
+        battle.Scene.Battle.DispatchEvent(EStatisticsEvent.DmgOut, new Deed(832, hero, battle.Foes.AllFighters![0], null));
+        Assert.Equal(counted, number.Text);
+    }
+
     /// <summary>All words, and how full the bars are.</summary>
     private string LooksOf(string panel)
     {

@@ -145,8 +145,10 @@ public abstract class BossDamagePanel : Component
     /// <summary>Without a limit all damage fills the bar.</summary>
     protected static float Share(long part, long whole) => whole > 0 ? (float)part / whole : part > 0 ? 1 : 0;
 
+    /// <summary>What burns on after the end counts for nothing.</summary>
     private void OnDmgOut(Deed deed)
     {
+        if (Manager.Scene?.Battle.BattleOver == true) return;
         if (deed.Author is { } attacker && GetSummoner(attacker) is { } credited) Count(deed.Amount, credited, deed.Target);
     }
 }
