@@ -69,6 +69,17 @@ public sealed class BlowViewTests : IDisposable
         Assert.InRange(battle.Foes.AllFighters!.Min(one => Vector3.Distance(place, QVUtils.ToVector3U(one!.Trans.Pos) with { Y = place.Y })), 0, 0.5f);
     }
 
+    /// <summary>Who clicks during the feast ends the world at once.</summary>
+    [Fact]
+    public void NothingHangsInTheAirAfterTheEnd()
+    {
+        battle.RunUntil(static () => Scene.All<EffectMissleView>().Any(static one => one.LoadObj != null));
+        battle.Scene.Battle.BattleOver = true;
+        BattleManager.ShowFightPoseEnd();
+        battle.Run(60);
+        Assert.Empty(Scene.All<EffectMissleView>());
+    }
+
     [Fact]
     public void ATieEndsAtWhoeverChangesHisShape()
     {

@@ -58,6 +58,25 @@ public sealed class FighterBarTests : IDisposable
         Assert.Equal(part < 1, BarOf(foe)!.Active);
     }
 
+    /// <summary>It ends the battle in the same picture.</summary>
+    [Theory]
+    [InlineData(ETeamType.Attacker)]
+    [InlineData(ETeamType.Defender)]
+    public void The_last_blow_of_a_battle_shows_its_number(ETeamType side)
+    {
+        var last = 0L;
+        foreach (var fighter in battle.Scene.Battle.GetTeamData(side)!.AllFighters!.OfType<Fighter>())
+        {
+            fighter.Hear<PropChange>(ESceneObjectViewEvent.Prop, change => last = change is { Prop: EFightProp.Hp, Loss: > 0 } ? change.Loss : last);
+            fighter.AddProp(EFightProp.Hp, -10); // the second number waits
+            PlayedBattle.Beat(fighter);
+        }
+        battle.RunUntil(() => battle.Scene.Battle.BattleOver);
+        battle.Run(1);
+        Assert.False(Manager.TopBarRoot!.Active);
+        Assert.Contains("-" + last, Numbers());
+    }
+
     [Fact]
     public void Who_is_reborn_keeps_the_bar()
     {

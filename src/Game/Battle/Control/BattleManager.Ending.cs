@@ -15,6 +15,17 @@ public sealed partial class BattleManager
         // after a skip the figures are those of the world before
         if (Inst.NormalView is { } shown && shown != null && !ReferenceEquals(shown.Scene, scene)) shown.ClearBattle();
         scene.Battle.BattleSettlement = true;
+        EndFlights();
+    }
+
+    /// <summary>The world stands now: what flies would never arrive, and what lingers never go.</summary>
+    private static void EndFlights()
+    {
+        foreach (var view in Engine.Objects.Scene.All<BaseEffectView>())
+        {
+            if (view is EffectMissleView) view.Remove();
+            view.RemoveDelay();
+        }
     }
 
     /// <summary>For a finale: only the floating words stay.</summary>
@@ -42,6 +53,7 @@ public sealed partial class BattleManager
             var bouts = BoutsOf(scene, isWon);
             GetBattleResult(isWon && bouts is null, bouts, commands, (int)scene.Frame, null)?.Dispose();
         }
+        if (View != null && View.fighterTopView != null) View.fighterTopView.TellTheRest();
         if (TopBarRoot != null) TopBarRoot.Active = false;
         Scene?.BattleSettlementClearEffect();
         WaitForEnd();

@@ -16,6 +16,15 @@ public sealed partial class BattleFighterTopItem
 
     public enum DamageType { Normal = 1, Block = 2 }
 
+    /// <summary>All at once: the bar goes for good.</summary>
+    public void TellTheRest()
+    {
+        foreach (var item in DamageList)
+        {
+            if (!item.GetDt()) Tell(item);
+        }
+    }
+
     public void ShowDamageTips(long value, bool isCrit)
     {
         if (Tips is { } tips) tips.ShowTips(View, value, isCrit);
@@ -66,12 +75,17 @@ public sealed partial class BattleFighterTopItem
             var late = (int)scene.Frame - item.frame;
             isWaiting |= !item.GetDt() && late < 0;
             if (item.GetDt() || late < 0) continue;
-            item.SetDt(true);
-            if (late > abandonFrame) continue;
-            if (item.dType == DamageType.Normal) ShowDamageTips(item.value, item.isCrit);
-            else Tips?.ShowBlockTips(View, item.value.ToString(), item.isCrit);
+            if (late > abandonFrame) item.SetDt(true);
+            else Tell(item);
         }
         if (isReadyDead && !isWaiting) Node.Active = false;
+    }
+
+    private void Tell(DamageItem item)
+    {
+        item.SetDt(true);
+        if (item.dType == DamageType.Normal) ShowDamageTips(item.value, item.isCrit);
+        else Tips?.ShowBlockTips(View, item.value.ToString(), item.isCrit);
     }
 
     /// <summary>A number on its way to the player.</summary>

@@ -49,6 +49,15 @@ public sealed partial class BattleFighterTopView : Component
         foreach (var bar in dicShowHp.Values) Switch(bar, false);
     }
 
+    /// <summary>The last blow of a battle has its number, too.</summary>
+    public void TellTheRest()
+    {
+        foreach (var bar in dicShowHp.Values)
+        {
+            if (bar != null) bar.TellTheRest();
+        }
+    }
+
     public void DisableAllHp()
     {
         foreach (var bar in dicShowHp.Values) PutBack(bar);
