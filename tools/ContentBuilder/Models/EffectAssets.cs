@@ -63,6 +63,10 @@ public static class EffectAssets
         yield return Effect("flare",
             new("flame", 30, Palette.Ember) { Delay = 0.4f, Life = 0.5f, Size = 0.6f, Speed = 5, From = "Cone", Room = new(0.6f), Grow = (0.4f, 1, 0.2f), At = new(0, 0.5f, 0.3f) },
             new("smoke", 12, Palette.Ember.Step(-0.1f)) { Delay = 0.4f, Life = 0.5f, Size = 0.9f, Speed = 4.5f, From = "Cone", Room = new(0.6f), Grow = (0.3f, 0.9f, 1.3f), Alpha = 0.5f, Covers = true, At = new(0, 0.5f, 0.3f) });
+        // from her to the other end of the court
+        yield return Effect("draught",
+            new("streak", 44, Palette.Moor.Step(0.4f)) { Delay = 0.3f, Life = 0.7f, Size = 0.7f, Speed = 13, From = "Box", Room = new(5, 1.8f, 3), Mode = "Stretched", Alpha = 0.55f, At = new(0, 1, 0.8f) },
+            new("smoke", 26, Palette.Moor.Step(0.3f)) { Delay = 0.3f, Life = 0.8f, Size = 1, Speed = 10, From = "Box", Room = new(5, 1, 3), Grow = (0.4f, 1, 1.4f), Alpha = 0.4f, Covers = true, At = new(0, 0.6f, 0.8f) });
         yield return Missile("missile_ember", "flame", Palette.Ember, 0.4f);
         yield return Missile("missile_drop", "dot", Palette.Pond, 0.3f);
         yield return Missile("missile_paper", "shard", Palette.Cream, 0.34f);
