@@ -53,7 +53,7 @@ internal static class BattleRun
         if (isAuto) LetHeroesDecide(scene);
         using var output = new StreamWriter(Console.OpenStandardOutput());
         _ = new BattleEventText(scene, output);
-        var result = HeadlessBattle.Run(scene);
+        var result = HeadlessBattle.Run(scene, isAuto ? LetHeroesDecide : null);
         output.WriteLine($"{result} after {scene.Frame} frames, state {scene.StateHash():x16}");
     }
 
@@ -84,7 +84,7 @@ internal static class BattleRun
     internal static bool Win(BattleScene scene)
     {
         LetHeroesDecide(scene);
-        if (HeadlessBattle.Run(scene) != GameState.ArmyWin) return false;
+        if (HeadlessBattle.Run(scene, LetHeroesDecide) != GameState.ArmyWin) return false;
         var (heroes, foes) = (scene.Battle.Attackers!, scene.Battle.Defenders!); // it could be fought
         if (scene.Battle is GuardBattle guard) return heroes.KillCount >= guard.PassKillNum;
         return (foes.IsAllDead || !heroes.IsAllDead && scene.IsInfiniteHpBossBattle()) && scene.MultiplyGameOverState.SkipLast(1).All(wave => wave == (int)GameState.ArmyWin);

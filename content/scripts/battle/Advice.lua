@@ -14,9 +14,10 @@ end
 local lines = {
     { "advice.joint", function(fight) return fight.joined == 0 end },
     { "advice.merrin", function(_, heroes) return #heroes == TEAM and not Stands(MERRIN, heroes, TEAM) end },
-    { "advice.osk", function(_, heroes) return #heroes == TEAM and not Stands(OSK, heroes, FRONT) end },
+    -- in the tower it makes no difference
+    { "advice.osk", function(fight, heroes) return #heroes == TEAM and not fight.isTower and not Stands(OSK, heroes, FRONT) end },
     { "advice.cards", function(fight) return not fight.isAuto end },
-    { "advice.together", function() return true end },
+    { "advice.together", function(_, heroes) return #heroes == TEAM end },
 }
 
 -- In a duel nobody stays at home and no skills are joined: it matters who begins.

@@ -192,7 +192,7 @@ local function Decided(fight)
         Purse.Earn(chests * COINS_IN_A_CHEST)
         if chests > 0 then result.advice = Texts.Get("result.chests", { chests, chests * COINS_IN_A_CHEST }) end
     else
-        result.advice = Advice.After({ joined = result.joined, isDuel = battle.Scene:IsSoulDuelBattle(), isAuto = battle.IsAutoBattle }, heroes)
+        result.advice = Advice.After({ joined = result.joined, isDuel = battle.Scene:IsSoulDuelBattle(), isAuto = battle.IsAutoBattle, isTower = StageMap.IsTower(stage) }, heroes)
     end
     Celebrate()
 end

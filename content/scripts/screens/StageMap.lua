@@ -15,6 +15,9 @@ local FRAME, STEP = 0.03, 0.05
 -- A lamp of the road that burns since the last fights, and hasn't been looked at.
 local fresh
 
+-- One of the ways to fight the tower's keeper.
+function StageMap.IsTower(stage) return stage >= BELL_TOWER and stage <= LAST_WAY end
+
 function StageMap.IsWon(stage) return Save.Get("won" .. stage, 0) > 0 end
 
 -- The tower's lamp burns whichever way its keeper was beaten, and the way with the most stars counts.

@@ -18,20 +18,25 @@ public static class HeadlessBattle
     /// <summary>Lets the fighters enter; called once, before the first frame.</summary>
     public static void Start(BattleScene scene) => scene.Battle.DispatchEvent(EBattleState.StartFight);
 
-    public static GameState Run(BattleScene scene)
+    /// <param name="nextWave">The fighters of a further wave have come; orders to those before them are forgotten.</param>
+    public static GameState Run(BattleScene scene, Action<BattleScene>? nextWave = null)
     {
         Start(scene);
-        return Finish(scene);
+        return Finish(scene, nextWave);
     }
 
     /// <summary>Runs a battle that has started to its end. One that finds none ends as an error: not every kind has a time limit.</summary>
-    public static GameState Finish(BattleScene scene)
+    public static GameState Finish(BattleScene scene, Action<BattleScene>? nextWave = null)
     {
         var battle = scene.Battle;
         var (bout, begin) = (battle.BoutCount, scene.Frame);
         while (!battle.BattleOver)
         {
-            if (battle.BoutCount != bout) (bout, begin) = (battle.BoutCount, scene.Frame);
+            if (battle.BoutCount != bout)
+            {
+                (bout, begin) = (battle.BoutCount, scene.Frame);
+                nextWave?.Invoke(scene);
+            }
             if (scene.Frame - begin < MostFrames)
             {
                 scene.OnUpdate();

@@ -124,7 +124,7 @@ public sealed partial class BattleManager
         // no further wave may wait for its views
         Scene.IsWeb = true;
         Scene.Battle.DispatchEvent(EBattleState.StartFight);
-        HeadlessBattle.Finish(Scene);
+        HeadlessBattle.Finish(Scene, IsRecord ? null : _ => SetAutoMasterSkill(ETeamType.Attacker, true));
         if (NormalView != null) NormalView.ClearBattle(); // nobody ends a cast any more, and who casts doesn't pose
     }
 }
