@@ -114,6 +114,7 @@ local function Celebrate()
 end
 
 local function EnterFirst()
+    Feast.LightLamp(true)
     local isPractice = stage == PRACTICE_POST
     Entrance.First(not UNSKIPPABLE[tostring(Row().GroupType)] and not isPractice, function()
         -- a fight that is shown again has nothing to teach, and nobody tells its end

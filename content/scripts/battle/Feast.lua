@@ -78,6 +78,16 @@ local function Gather(victors)
     end
 end
 
+-- The great lamp of the yard goes out with a lost fight; the next one finds it burning.
+function Feast.LightLamp(isLit)
+    local stage = Battle().SceneTemplate
+    if stage == nil then return end
+    for _, part in ipairs { "lantern_fire", "lights/Great Lantern" } do
+        local found = stage.Transform:Find(part)
+        if found then found.Node.Active = isLit end
+    end
+end
+
 -- `done` is due when they have posed for so long. Until the result comes they cheer once more.
 function Feast.Begin(result, seconds, done)
     local speed, victors = app.Clock.Scale, result.isWon and Standing("Attackers") or {}
@@ -94,6 +104,7 @@ function Feast.Begin(result, seconds, done)
             Sound.Play(result.isWon and "win" or "lose")
             Sound.Music("town")
             result.isHeard = true
+            if not result.isWon then Feast.LightLamp(false) end
         end),
         Clock.After(gathering, function()
             isSeen = true
