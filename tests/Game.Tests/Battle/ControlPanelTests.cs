@@ -47,6 +47,19 @@ public sealed class ControlPanelTests : IDisposable
         Assert.False(Manager.Pause);
     }
 
+    /// <summary>The panels come back only when the blow has been seen, and that needs time.</summary>
+    [Fact]
+    public void A_panel_that_comes_between_banner_and_blow_waits_for_the_blow()
+    {
+        battle.View.Stage.Clear(0.3f);
+        battle.Scene.Battle.StillFrameStart(battle.Heroes.AllFighters![0]!, 1, false);
+        battle.RunUntil(() => !battle.View.Stage.IsPlaying);
+        Assert.True(battle.View.Stage.IsCleared);
+        battle.View.SettingView!.Node.Active = true;
+        battle.RunUntil(() => Clock.Scale == 0);
+        Assert.False(battle.View.Stage.IsCleared);
+    }
+
     /// <summary>While it waited for its panel, the fight would go on, perhaps into the dark between two waves.</summary>
     [Fact]
     public void The_first_pause_of_a_fight_stops_it_at_once()

@@ -113,8 +113,8 @@ public static class EffectAssets
             new("shard", 0, Palette.Clay) { Rate = 26, Life = 0.6f, Size = 0.26f, Speed = 3, Gravity = 1, InWorld = true, From = "Cone", Room = new(0.5f), Turn = new(-90, 0, 0), Spin = 400, Covers = true });
         // from the back of the court to its front, through a whole column
         yield return Effect("joint_wind",
-            new("streak", 0, Palette.Moor.Step(0.4f)) { Rate = 60, Life = 0.5f, Size = 0.6f, Speed = 13, From = "Box", Room = new(1, 1.6f, 0.2f), Turn = new(0, 90, 0), Mode = "Stretched", Alpha = 0.5f, At = new(-2.1f, 0.9f, 0) },
-            new("smoke", 0, Palette.Moor.Step(0.3f)) { Rate = 40, Life = 0.6f, Size = 0.9f, Speed = 10, From = "Box", Room = new(1, 1, 0.2f), Turn = new(0, 90, 0), Grow = (0.4f, 1, 1.4f), Alpha = 0.4f, Covers = true, At = new(-2.1f, 0.6f, 0) },
+            new("streak", 0, Palette.Moor.Step(0.4f)) { Rate = 90, Life = 0.5f, Size = 0.6f, Speed = 13, From = "Box", Room = new(2.2f, 1.6f, 0.2f), Turn = new(0, 90, 0), Mode = "Stretched", Alpha = 0.5f, At = new(-2.1f, 0.9f, 0) },
+            new("smoke", 0, Palette.Moor.Step(0.3f)) { Rate = 40, Life = 0.6f, Size = 0.9f, Speed = 10, From = "Box", Room = new(2.2f, 1, 0.2f), Turn = new(0, 90, 0), Grow = (0.4f, 1, 1.4f), Alpha = 0.4f, Covers = true, At = new(-2.1f, 0.6f, 0) },
             new("ring", 0, Palette.Moor.Step(0.5f)) { Rate = 12, Life = 0.55f, Size = 1.5f, Speed = 11, Turn = new(0, 90, 0), From = "Box", Room = new(0.2f), Grow = (0.4f, 0.9f, 1), Alpha = 0.6f, At = new(-2.1f, 0.9f, 0) });
         yield return Effect("joint_pinch",
             new("smoke", 14, Palette.Dusk.Step(0.5f)) { Delay = 0.42f, Life = 0.9f, Size = 0.8f, Speed = 1.6f, Grow = (0.4f, 1, 1.4f), Covers = true, Alpha = 0.85f },

@@ -71,7 +71,7 @@ public sealed class BattleSettingView : Component
     {
         if (!isDue || panel == null) return;
         if (!isBound) Bind(panel);
-        if (Manager.Pause || GMEffect.Instance is { IsFaded: true }) return;
+        if (Manager.Pause || Manager.View is { Stage.IsCleared: true } || GMEffect.Instance is { IsFaded: true }) return;
         isDue = false;
         if (Clock.Scale > 0) time = Clock.Scale;
         Clock.Scale = 0;
