@@ -255,7 +255,11 @@ end
 -- As fast as its button says, which has been pressed in the fight before. Nobody strikes before the hand over the flame has opened.
 local function BeginAnew()
     isRestarting = false
+    local battle = Controller()
+    battle.Pause = true
     Clock.After(HAND_SECONDS, function()
+        if battle:IsNull() then return end
+        battle.Pause = false
         Pause.WhenTimeGoesOn(function()
             local speed = Controller():GetCurSpeed()
             if speed > 0 then app.Clock.Scale = speed end

@@ -53,6 +53,8 @@ end
 local function Watch(battle)
     if battle:IsNull() or battle.Scene == nil or battle.Scene.Battle.BattleOver then return end
     if battle.Scene.Battle.WaitNextBattle then
+        -- nobody is left whom the next wave could meet
+        if battle.Scene.Battle.Attackers.IsAllDead then return battle.Scene.Battle:GiveUp() end
         local former = wave
         return Clock.After(CHEER_SECONDS / math.max(app.Clock.Scale, 1), function() Pause.WhenTimeGoesOn(function() Darken(former) end) end)
     end

@@ -82,9 +82,9 @@ end
 function Feast.LightLamp(isLit)
     local stage = Battle().SceneTemplate
     if stage == nil then return end
-    for _, part in ipairs { "lantern_fire", "lights/Great Lantern" } do
+    for part, isBright in pairs { lantern_fire = true, ["lights/Great Lantern"] = true, dark_glass = false } do
         local found = stage.Transform:Find(part)
-        if found then found.Node.Active = isLit end
+        if found then found.Node.Active = isLit == isBright end
     end
 end
 

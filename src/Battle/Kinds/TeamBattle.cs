@@ -47,6 +47,13 @@ public abstract partial class TeamBattle(BattleScene scene) : BaseBattle(scene)
         ClearBattle();
     }
 
+    /// <summary>For whoever shows the battle: with this bout all is lost, whatever further teams there are.</summary>
+    public void GiveUp()
+    {
+        WaitNextBattle = false;
+        End(GameState.EnemyWin, false);
+    }
+
     public override void SkipBattle() => End(GameState.Skip, GameState.Skip);
 
     public override void Fail(string reason)

@@ -57,6 +57,18 @@ public sealed class BattlePlayTests : IDisposable
         Assert.InRange(battle.Scene.Statistics!.JointCasts, 2, 9);
     }
 
+    [Fact]
+    public void A_lost_wave_may_end_the_fight()
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        battle.Run(10);
+        foreach (var hero in battle.Heroes.AllFighters!) PlayedBattle.Beat(hero!);
+        battle.RunUntil(() => battle.Scene.Battle.WaitNextBattle);
+        ((TeamBattle)battle.Scene.Battle).GiveUp();
+        battle.Run(90);
+        Assert.Equal(((int)GameState.EnemyWin, 1), (battle.Scene.GameOverState, battle.Scene.Battle.BoutCount));
+    }
+
     /// <summary>Those that fall before and after the skip.</summary>
     [Fact]
     public void A_skipped_fight_counts_all_chests_of_the_guilds_boss()

@@ -49,6 +49,10 @@ public static class Props
         return lantern;
     }
 
+    /// <summary>Lies over the glass of the great lantern when its flame has gone out.</summary>
+    public static Shape DarkGlass() =>
+        Make.LatheCurve(3, 16, (0, 1.61f), (0.345f, 1.635f), (0.455f, 1.95f), (0.345f, 2.345f), (0, 2.365f)).PaintUp(Palette.Night.Step(0.06f), Palette.Dusk.Step(0.12f), Grain.Clay);
+
     /// <summary>A barrel that rolls along z, with a cross on its lids by which one sees it turn.</summary>
     public static Shape Cask()
     {

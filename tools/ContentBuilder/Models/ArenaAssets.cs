@@ -69,6 +69,7 @@ public static class ArenaAssets
         yield return Mesh("Common/Props/cask", Props.Cask());
         yield return Mesh("Common/Props/bell", TowerProps.Bell(0.42f));
         yield return Mesh("Common/Props/finger", Props.Finger());
+        yield return Mesh("Common/Props/dark_glass", Props.DarkGlass());
         yield return Mesh("Common/Props/snuffer", TowerProps.Snuffer());
         yield return Mesh("Common/Props/lamp_post", Props.LampPost(true, 2));
         yield return Mesh("Common/Props/lamp_post_dark", Props.LampPost(false, 2));

@@ -10,6 +10,9 @@ public sealed partial class SkillItem
     private bool MayCast() => !IsEmpty && !fighter!.IsDie && !isUseSkill && Manager.Scene?.Battle.BattleOver == false
         && (IsGM || cdCur < 1 && !(Cost < GetMinMpCostSkill()?.MPCost));
 
+    /// <summary>Another skill has the stage: nobody would see this one.</summary>
+    private static bool IsInTheDark => Manager.View is { Stage.IsCleared: true };
+
     private void Ask()
     {
         askedAt = Clock.Now;
@@ -20,6 +23,6 @@ public sealed partial class SkillItem
     private void AskAgain()
     {
         isWished = MayCast() && Manager.Scene is { Battle.WaitNextBattle: false };
-        if (isWished && isCardUp && !IsHeld && !Manager.Pause && !Manager.DisableClick && Clock.Now - askedAt >= AskingPause) Ask();
+        if (isWished && isCardUp && !IsHeld && !Manager.Pause && !Manager.DisableClick && !IsInTheDark && Clock.Now - askedAt >= AskingPause) Ask();
     }
 }

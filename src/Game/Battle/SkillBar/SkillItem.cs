@@ -171,7 +171,8 @@ public sealed partial class SkillItem : Component
     private void OnClickSkillIcon()
     {
         if (isWished || Manager.DisableClick || !MayCast() || Back is null) return;
-        Ask();
+        if (IsInTheDark && Back.Target is SkillViewBase) isWished = true;
+        else Ask();
         GameUtility.DelayRun(this, AfterTap, () =>
         {
             OnTime();
