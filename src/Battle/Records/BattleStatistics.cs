@@ -35,6 +35,9 @@ public sealed partial class BattleStatistics : BattleEvent
     /// <summary>How many the boss has dropped.</summary>
     public int Chests { get; private set; }
 
+    /// <summary>The effects that are chests.</summary>
+    public static long[] ChestEffects => ConfigManager.Instance.GetConfigFromDic<battle_define_cfg>(ChestsRow)?.GetParams() ?? [];
+
     public SideRows? CurGhostSkillDic => AllGhostSkillDic.GetValueOrDefault(Scene.Battle.BoutCount);
 
     public SideRows? CurPetSkillDic => AllPetSkillDic.GetValueOrDefault(Scene.Battle.BoutCount);
@@ -114,7 +117,7 @@ public sealed partial class BattleStatistics : BattleEvent
 
     private void CountChests(Fighter boss)
     {
-        var chests = ConfigManager.Instance.GetConfigFromDic<battle_define_cfg>(ChestsRow)?.GetParams() ?? [];
+        var chests = ChestEffects;
         heard.Add<BaseEffect>(boss, ESceneObjectViewEvent.EffectBegin, effect => Chests += chests.Contains(effect.AloneSid) ? 1 : 0);
     }
 

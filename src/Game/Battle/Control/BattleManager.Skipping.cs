@@ -4,7 +4,6 @@ using static BattleDef;
 public sealed partial class BattleManager
 {
     private const string TransitionPath = "UI/UI_effect/fubenzhuanchang_effect/ef_fubenzhuanchang", TouchHint = "ef_dianji", TransitionPool = "Default";
-    private const int JointSkills = 3;
     private const float RebuildAfter = 0.6f, TransitionEnd = 1.3f, OutOfSight = 2000;
 
     private Transform? transition;
@@ -108,7 +107,7 @@ public sealed partial class BattleManager
         if (Scene is not { } shown || replyBattleData is not { } arg) return;
         RemoveEvent();
         // the first one has been switched on already
-        for (var slot = 1; slot < JointSkills && !IsRecord; slot++)
+        for (var slot = 1; slot < shown.Battle.AtkAutoGhostSkillDatas.Count && !IsRecord; slot++)
             shown.Cmd.PushCmd(new SetAutoGhostSkillCmd { TeamType = ETeamType.Attacker, GhostIndex = slot, IsAuto = 1 }, 1, true);
         var actions = shown.Cmd.GetPlayerAllAction();
         var commands = shown.Cmd.GetPlayerCmd();

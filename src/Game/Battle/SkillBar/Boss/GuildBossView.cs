@@ -3,10 +3,8 @@ using static BattleDef;
 /// <summary>The boss of a guild. Some effects on it are chests, which are counted.</summary>
 public sealed class GuildBossView : BossDamagePanel
 {
-    private const long ChestsRow = 38;
-
     private RewardLadder ladder = new();
-    private readonly long[] BoxBuffs = QVUtils.ToLongArray(ConfigManager.Instance.GetConfigFromDic<battle_define_cfg>(ChestsRow)?.Value, '#');
+    private readonly long[] BoxBuffs = BattleStatistics.ChestEffects;
     private LumoText? TxtBoxCount;
 
     /// <summary>The chests that she has dropped.</summary>
