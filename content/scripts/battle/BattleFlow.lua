@@ -229,25 +229,13 @@ local function Abandon()
     BattleFlow.Leave()
 end
 
--- Whoever aims a joint skill and thinks better of it.
-local function DropAim()
-    local slots = Controller().View.Transform:Find("UIRoot/SkillsRoots/JointSkillGroup")
-    for i = 0, slots.ChildCount - 1 do
-        local button, drag = slots:Child(i).Node:Get(app.JointSkillItem), slots:Child(i):Find("Drag")
-        if button and drag and drag.Node:Get(app.LumoDrag).IsTouching then
-            button.Enabled = false -- it drops what it holds
-            button.Enabled = true
-            return true
-        end
-    end
-end
-
--- The back key: a short rest, or its end. During a great skill the window would be off the screen with all others.
+-- The back key takes an aim back. Else it means a short rest, or its end. During a great skill the window would be off the screen with all others.
 function BattleFlow.Rest()
     if Feast.Hurry() or not app.BattleManager.IsBattleRun or not Controller().View then return end
     local rest = Controller().View.SettingView
     if rest.Node.Active then return rest:OnRestartClick() end
-    if DropAim() then return end
+    local bar = Controller().View.SkillView
+    if bar and bar:DropAim() then return end
     local function CanRest() return not Controller().DisableClick and Controller().View ~= nil end
     if CanRest() then Pause.WhenItGoesOn(function() if CanRest() then rest.Node.Active = true end end) end
 end

@@ -97,6 +97,7 @@ public sealed class GreatSkillTests : IDisposable
     [Theory]
     [InlineData("cast", 2)]
     [InlineData("focus", 3)]
+    [InlineData("back", 3)]
     [InlineData("refused", 0)]
     public void Battle_and_sounds_go_on_after_an_aim(string end, long points)
     {
@@ -109,6 +110,7 @@ public sealed class GreatSkillTests : IDisposable
         Assert.True(sound.Paused);
         var frame = battle.Scene.Frame;
         if (end == "refused") battle.Heroes.AddSP(-3, false);
+        if (end == "back") Assert.True(battle.View.SkillView!.DropAim());
         if (end == "focus") battle.Input.Add(input => input.FocusChanged(false));
         else battle.Input.Release();
         battle.Run(20);

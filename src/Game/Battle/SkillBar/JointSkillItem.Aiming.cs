@@ -40,6 +40,14 @@ public sealed partial class JointSkillItem
         return slope != 0;
     }
 
+    /// <summary>The player has thought better of it.</summary>
+    public bool DropAim()
+    {
+        if (!skillDraging) return false;
+        CancelDrag();
+        return true;
+    }
+
     private void BindAiming()
     {
         skillCancel = Transform.Parent != null ? Transform.Parent.Parent.Part<LumoImage>("SkillCancel") : null;

@@ -33,6 +33,9 @@ public abstract partial class SkillViewBase
         }
     }
 
+    /// <summary>False when nobody aims.</summary>
+    public bool DropAim() => JointSkills.Any(static button => button.DropAim());
+
     /// <summary>While one is dragged, all others take no input.</summary>
     public virtual void EnableSkill(bool flag)
     {
