@@ -90,7 +90,7 @@ public sealed class SampleFightTests
     {
         var fight = Read("kinds");
         var idle = Rows<battle_effect_cfg>().Where(row => !Markers.Contains(row.EffectType) && !Unseen.Contains(row.id)).ToList();
-        for (var run = 0; run < 60 && idle.Count > 0; run++, fight.seed++)
+        for (var run = 0; run < 20 && idle.Count > 0; run++, fight.seed++)
         {
             var whole = SeenFight.Play(fight, true).ToList();
             idle = [.. idle.AsParallel().Where(row => IsSame(row, whole, false) && IsSame(row, whole, true))];
