@@ -1,3 +1,4 @@
+global using Engine.Tests;
 global using TamselCore;
 global using Xunit;
 

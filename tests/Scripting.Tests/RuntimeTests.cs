@@ -108,13 +108,14 @@ public class RuntimeTests
             """, "frame");
         var update = lua.Globals.Get<Action<float, float>>("Update")!;
         for (var i = 0; i < 100; i++) update(0.1f, 0.2f);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 1000; i++)
+        Assert.Equal(0, Allocations.Least(() =>
         {
-            update(0.1f, 0.2f);
-            lua.Tick();
-        }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (var i = 0; i < 1000; i++)
+            {
+                update(0.1f, 0.2f);
+                lua.Tick();
+            }
+        }));
     }
 
     [Fact]

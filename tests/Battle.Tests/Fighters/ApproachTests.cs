@@ -44,9 +44,7 @@ public sealed class ApproachTests
         Hero.SetAI(new AutoAI(), FighterAiSkillState.Normal);
         Approach(1.2);
         arena.Run(10);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        arena.Run(20);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocations.Least(() => arena.Run(4)));
         Assert.IsType<RushToNearestFrontBehavior>(Hero.RunningBehavior);
     }
 

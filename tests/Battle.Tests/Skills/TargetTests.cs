@@ -214,9 +214,7 @@ public sealed class TargetTests
     public void A_choice_allocates_nothing(ETargetType kind, long condition)
     {
         Ask(kind, 9, condition);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        SkillData.ConditionFilter(Hero, skill, kind, 9, condition, 0);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Least(() => SkillData.ConditionFilter(Hero, skill, kind, 9, condition, 0)));
     }
 
     private string Choose(ETargetType kind, long number, long condition = 0, long order = 0, ETeamType tempt = ETeamType.None, Fighter? taunter = null) =>

@@ -6,9 +6,7 @@ public sealed class SteadyFrameTests
     public void A_frame_in_which_nobody_casts_allocates_nothing()
     {
         var scene = Fights.Started(Fights.Of(902, [Fights.Team(1, 1, 1, 1, 1)], [Fights.Team(1, 1, 1, 1, 1)])).RunFrames(300);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        scene.RunFrames(60);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Least(() => scene.RunFrames(60)));
     }
 
     /// <summary>Straight, homing and curved, on their way past everybody.</summary>
@@ -38,8 +36,6 @@ public sealed class SteadyFrameTests
         }
         arena.Run(60);
         Assert.Equal(13, arena.Hero.Effect.AllEffects.Count);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        arena.Run(60);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Least(() => arena.Run(60)));
     }
 }

@@ -134,13 +134,14 @@ public class QVEventTests : IDisposable
         events.Hear<Noise>(Sound.Hit, noise => volume += noise.Volume);
         events.DispatchEvent(Sound.Miss, new Noise(1, ""));
         events.DispatchEvent(Sound.Hit, new Noise(1, ""));
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 1000; i++)
+        Assert.Equal(0, Allocations.Least(() =>
         {
-            events.DispatchEvent(Sound.Miss, new Noise(i, ""));
-            events.DispatchEvent(Sound.Hit, new Noise(i, ""));
-        }
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 200);
+            for (var i = 0; i < 1000; i++)
+            {
+                events.DispatchEvent(Sound.Miss, new Noise(i, ""));
+                events.DispatchEvent(Sound.Hit, new Noise(i, ""));
+            }
+        }));
     }
 
     private void Add(params EventCallBack[] listeners) =>

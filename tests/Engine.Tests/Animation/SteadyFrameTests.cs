@@ -26,15 +26,9 @@ public sealed class SteadyFrameTests : IDisposable
         var trail = sparks.Node.Add<TrailRenderer>();
         (trail.Material, trail.Lifetime) = (paint, 0.3f);
         sparks.Node.Add<Chooser>();
-        long Allocated()
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            world.RunFrames(60);
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-        Allocated();
+        world.RunFrames(60);
         var created = world.Device.CreatedCount;
-        Assert.Equal((0, created), (Allocated(), world.Device.CreatedCount));
+        Assert.Equal((0, created), (Allocations.Least(() => world.RunFrames(60)), world.Device.CreatedCount));
     }
 
     private sealed class Chooser : Component

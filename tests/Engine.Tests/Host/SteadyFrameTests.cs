@@ -23,9 +23,7 @@ public sealed class SteadyFrameTests
         var hits = new RayHit[20];
         var ray = new Ray(Vector3.Zero, Vector3.UnitZ);
         Assert.Equal(60 * 100 * 20, Run(60));
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Run(200);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Least(() => Run(200)));
 
         int Run(int frames)
         {

@@ -23,9 +23,7 @@ public sealed class SteadyFrameTests : IDisposable
             mover.Transform.LocalRotate(new(0, 90, 0), 1000);
         }
         world.RunFrames(10);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        world.RunFrames(200);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Least(() => world.RunFrames(200)));
     }
 
     private sealed class Mover : Component

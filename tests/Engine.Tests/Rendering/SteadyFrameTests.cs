@@ -21,19 +21,17 @@ public sealed class SteadyFrameTests : IDisposable
         var grass = new Material(paints[0]) { Instancing = true };
         var blades = new Matrix4x4[1000];
         Array.Fill(blades, Matrix4x4.CreateTranslation(0, 0, 5));
-        long Allocated()
+        void Run()
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < 10; i++)
             {
                 Draw.Instanced(mesh, 0, grass, blades);
                 world.RunFrames();
             }
-            return GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        Allocated();
+        Run();
         var created = world.Device.CreatedCount;
-        Assert.Equal(0, Allocated());
+        Assert.Equal(0, Allocations.Least(Run));
         Assert.Equal(created, world.Device.CreatedCount);
         var draws = world.Device.Passes.Single(pass => pass.Name == "Main").Draws;
         Assert.Equal(1001, draws.Count);

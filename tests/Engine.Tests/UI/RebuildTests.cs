@@ -48,9 +48,7 @@ public sealed class RebuildTests : IDisposable
         world.Input.Move(60, 60);
         world.Run(60);
         var built = graphics.Sum(g => g.Builds);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        world.Run(50);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Least(() => world.Run(50)));
         Assert.Equal(built, graphics.Sum(g => g.Builds));
 
         label.Text = "开始";

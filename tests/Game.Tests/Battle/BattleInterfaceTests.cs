@@ -216,15 +216,8 @@ public sealed class BattleInterfaceTests : IDisposable
     {
         Manager.IsBegin = false;
         battle.Run(120);
-        Assert.Contains(0, Enumerable.Range(0, 3).Select(_ => CostOf(5)));
+        Assert.Equal(0, Allocations.Least(() => battle.Run(5)));
         Manager.IsBegin = true;
-
-        long CostOf(int frames)
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            battle.Run(frames);
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        }
     }
 
     private static void CompareBars()

@@ -116,12 +116,7 @@ public sealed class HandOverTests : IDisposable
         for (var i = 20; i < 30; i++) world.Add(i, i);
         new Node("light").Add<CustomLightInfo>();
         world.RunFrames(60);
-        Assert.Equal(0, Enumerable.Range(0, 5).Min(_ =>
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            world.RunFrames(30);
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        }));
+        Assert.Equal(0, Allocations.Least(() => world.RunFrames(30)));
     }
 
     private static Func<Vector3, Vector3, bool> Within(float distance) => (a, b) => Vector3.Distance(a, b) <= distance;

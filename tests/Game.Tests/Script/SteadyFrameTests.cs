@@ -26,29 +26,21 @@ public sealed class SteadyFrameTests : IDisposable
         world.Input.Move(500, 150);
         world.RunFrames(60);
 
-        Assert.Equal(0, Allocated(() => world.RunFrames(30)));
+        Assert.Equal(0, Allocations.Least(() => world.RunFrames(30)));
 
         var hits = new List<RaycastResult>(4);
         var pointer = new PointerEvent { Position = new(500, 150) };
         raycaster.Raycast(pointer, hits);
         hits.Clear();
-        Assert.Equal(0, Allocated(() => raycaster.Raycast(pointer, hits)));
+        Assert.Equal(0, Allocations.Least(() => raycaster.Raycast(pointer, hits)));
 
         QVEventLuaHelper.HostDispatchEventToLuaHandler = static (_, _) => throw new InvalidOperationException("nobody asked for it");
         QVEventLuaHelper.AddLuaCallEvent("Elsewhere");
         Enum key = BattleDef.EBattleState.StartFight;
         object[] values = [1];
         QVEventLuaHelper.DispatchEventToLua(key, values);
-        Assert.Equal(0, Allocated(() => QVEventLuaHelper.DispatchEventToLua(key, values)));
+        Assert.Equal(0, Allocations.Least(() => QVEventLuaHelper.DispatchEventToLua(key, values)));
         QVEventLuaHelper.EnumName.Clear();
         QVEventLuaHelper.HostDispatchEventToLuaHandler = null;
     }
-
-    /// <summary>The least of several runs: the runtime itself now and then allocates beside them.</summary>
-    private static long Allocated(Action action) => Enumerable.Range(0, 5).Min(_ =>
-    {
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        action();
-        return GC.GetAllocatedBytesForCurrentThread() - before;
-    });
 }

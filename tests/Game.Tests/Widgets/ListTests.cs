@@ -575,7 +575,7 @@ public sealed class ListTests : IDisposable
             _ => NewLoop(kind == "across", Many),
         };
         game.World.RunFrames(2);
-        Assert.Equal(0, Allocated(() =>
+        Assert.Equal(0, Allocations.Least(() =>
         {
             for (var i = 0; i < 60; i++)
             {
@@ -584,13 +584,6 @@ public sealed class ListTests : IDisposable
             }
         }));
     }
-
-    private static long Allocated(Action action) => Enumerable.Range(0, 5).Min(_ =>
-    {
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        action();
-        return GC.GetAllocatedBytesForCurrentThread() - before;
-    });
 
     private Node NewView(out UiRect content)
     {
