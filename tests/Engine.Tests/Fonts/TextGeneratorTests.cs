@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine.Tests.UI;
 
 namespace Engine.Tests.Fonts;
@@ -87,10 +86,10 @@ public sealed class TextGeneratorTests : IDisposable
     [InlineData("<b>", "<i></i>")]
     public void Any_number_of_open_tags_is_read_at_once(string first, string last)
     {
-        var watch = Stopwatch.StartNew();
+        var before = Environment.CpuUsage.TotalTime;
         text.Generate(string.Concat(Enumerable.Repeat(first, 100_000).Concat(Enumerable.Repeat(last, 100_000))) + "<size=10>x", Settings());
         Assert.Equal(10, SizeOf(text.VisibleCount - 1).Y);
-        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 8);
+        Assert.InRange((Environment.CpuUsage.TotalTime - before).TotalSeconds, 0, 8);
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine.Tests.Rendering;
 
 namespace Engine.Tests.Particles;
@@ -64,9 +63,9 @@ public sealed class ParticleTests : IDisposable
             var system = NewSystem();
             (system.MaxParticles, system.EmissionRate, system.StartLifetime, system.Bursts) = (int.MaxValue, 1e9f, lifetime, [new ParticleBurst(0, int.MaxValue)]);
         }
-        var watch = Stopwatch.StartNew();
+        var before = Environment.CpuUsage.TotalTime;
         world.RunFrames(2);
-        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 5);
+        Assert.InRange((Environment.CpuUsage.TotalTime - before).TotalSeconds, 0, 5);
     }
 
     [Fact]

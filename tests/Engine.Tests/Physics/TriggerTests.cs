@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine.Physics;
 
 namespace Engine.Tests.Physics;
@@ -29,9 +28,9 @@ public sealed class TriggerTests : IDisposable
     public void A_crowd_in_one_place_is_told_at_once()
     {
         for (var i = 0; i < 400; i++) new Node("guest").Add<HitCapsule>().IsTrigger = true;
-        var watch = Stopwatch.StartNew();
+        var before = Environment.CpuUsage.TotalTime;
         world.RunFrames(2);
-        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 5);
+        Assert.InRange((Environment.CpuUsage.TotalTime - before).TotalSeconds, 0, 5);
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text;
 
 namespace Engine.Tests.Templates;
@@ -144,9 +143,9 @@ public sealed class StoredTextTests : IDisposable
         const int nodes = 60_000;
         var children = string.Join(',', Enumerable.Range(0, nodes).Select(i => $$"""{"name":"{{i / 2}}"}"""));
         var references = string.Join(',', Enumerable.Range(0, nodes).Select(i => $"\"#{i / 2}[{i % 2}]\""));
-        var watch = Stopwatch.StartNew();
+        var before = Environment.CpuUsage.TotalTime;
         var root = Read($$"""{ "parts": [{ "type": "Everything", "fields": { "Nodes": [{{references}}] } }], "children": [{{children}}] }""")!;
-        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 5);
+        Assert.InRange((Environment.CpuUsage.TotalTime - before).TotalSeconds, 0, 5);
         Assert.Equal(Enumerable.Range(0, nodes).Select(i => root.Transform.Child(i).Node), root.Get<Everything>()!.Nodes);
     }
 

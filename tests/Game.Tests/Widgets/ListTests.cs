@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Game.Widgets.Buttons;
 using Game.Widgets.Containers;
 using Game.Widgets.Lists;
@@ -65,7 +64,7 @@ public sealed class ListTests : IDisposable
     [InlineData(int.MinValue, 0, 12)]
     public void Places_far_beyond_the_list_are_found_at_once(int place, int first, int end)
     {
-        var started = Stopwatch.GetTimestamp();
+        var before = Environment.CpuUsage.TotalTime;
         var grid = NewGrid(out var content);
         grid.StartUpdataDragInfo(40, (_, _) => { }, _jumpIndex: place);
         grid.ResetItemListShow(place, 0, 0);
@@ -80,7 +79,7 @@ public sealed class ListTests : IDisposable
         rows.ScrollToIndex(20, 1000f * place);
         game.World.RunFrames(90);
         AssertShown(content, place > 0 ? 38 : 0, place > 0 ? 40 : 2);
-        Assert.InRange(Stopwatch.GetElapsedTime(started).TotalSeconds, 0, 3);
+        Assert.InRange((Environment.CpuUsage.TotalTime - before).TotalSeconds, 0, 3);
     }
 
     /// <summary>Cells of 100 x 50, three in a row. The list is scrolled, gets another count, and is pulled up by more than a row and let go.</summary>

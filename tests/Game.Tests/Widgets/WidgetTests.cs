@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Game.Assets.Facades;
 using Game.Widgets.Buttons;
 using Game.Widgets.Images;
@@ -275,10 +274,10 @@ public sealed class WidgetTests : IDisposable
     public void Tags_without_an_end_are_text_at_once(string beginning)
     {
         var text = New<LumoTextIncSprites>("text");
-        var watch = Stopwatch.StartNew();
+        var before = Environment.CpuUsage.TotalTime;
         text.Text = string.Concat(Enumerable.Repeat(beginning, 16_000_000 / beginning.Length));
         text.Node.DestroyNow();
-        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 5);
+        Assert.InRange((Environment.CpuUsage.TotalTime - before).TotalSeconds, 0, 5);
     }
 
     private T New<T>(string name) where T : Component
