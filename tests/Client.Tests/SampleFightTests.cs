@@ -84,6 +84,16 @@ public sealed class SampleFightTests
         bool IsAnybodyMarked() => heroes.Any(static hero => hero?.Effect.GetEffect(WillBePutOut) is not null);
     }
 
+    /// <summary>The Clinker in "Keep the lamp" never cools below half.</summary>
+    [Fact]
+    public void Nobody_counts_blows_that_take_nothing()
+    {
+        var text = Tell(HeadlessBattle.Create(Read("guard")));
+        var cold = text[text.IndexOf("D1:2031 EffDamageImmune", StringComparison.Ordinal)..];
+        Assert.Matches(@" Immune +D1:2031", cold);
+        Assert.DoesNotMatch(@" DmgOut +\d+ \S+ D1:2031", cold);
+    }
+
     /// <summary>Without what an effect does, be it as small as it may, this fight goes differently. In one run chance may hide it.</summary>
     [Fact]
     public void Every_effect_of_the_game_makes_a_difference()
