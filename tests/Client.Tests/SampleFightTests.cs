@@ -94,6 +94,21 @@ public sealed class SampleFightTests
         Assert.DoesNotMatch(@" DmgOut +\d+ \S+ D1:2031", cold);
     }
 
+    [Theory]
+    [InlineData("", false)]
+    [InlineData(""", { "sid": 1020, "index": 2 }""", true)]
+    public void Ibbet_ties_no_ears_alone(string friend, bool isTied)
+    {
+        var fight = ReadyFight.Parse($$"""
+            {
+              "sid": 3001, "seed": 1,
+              "attacker_team": [{ "fights": [{ "sid": 1060, "index": 1 }{{friend}}] }],
+              "defender_team": [{ "fights": [{ "sid": 2030, "index": 1 }] }]
+            }
+            """);
+        Assert.Equal(isTied, Tell(HeadlessBattle.Create(fight)).Contains("skill:106031", StringComparison.Ordinal));
+    }
+
     /// <summary>Without what an effect does, be it as small as it may, this fight goes differently. In one run chance may hide it.</summary>
     [Fact]
     public void Every_effect_of_the_game_makes_a_difference()
