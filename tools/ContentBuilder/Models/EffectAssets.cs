@@ -175,10 +175,10 @@ public static class EffectAssets
         return Template(name, tree);
     }
 
-    /// <summary>A sheet of falling water, with foam along its crest and its foot.</summary>
+    /// <summary>A curtain of falling water, with foam along its crest and its foot.</summary>
     private static Asset Wall()
     {
-        var crest = new Sparks("dot", 0, Palette.Pond.Step(0.6f)) { Rate = 34, Life = 0.5f, Size = 0.2f, Speed = 0.5f, Gravity = 0.3f, From = "Box", Room = new(3, 0.1f, 0.05f), Turn = new(-90, 0, 0), Covers = true, Alpha = 0.9f };
+        var crest = new Sparks("dot", 0, Palette.Pond.Step(0.6f)) { Rate = 34, Life = 0.5f, Size = 0.2f, Speed = 0.5f, Gravity = 0.3f, From = "Box", Room = new(2.9f, 0.4f, 0.05f), Turn = new(-90, 0, 0), Covers = true, Alpha = 0.9f };
         return Template("wall", new JsonObject
         {
             ["children"] = new JsonArray(Sheet("Water", "fx_sheet"), Sheet("Shine", "fx_sheet_shine"), (crest with { At = new(0, 1.05f, 0) }).ToNode("Crest"), (crest with { At = new(0, 0.06f, 0), Order = 1 }).ToNode("Foot")),
@@ -190,17 +190,18 @@ public static class EffectAssets
         };
     }
 
-    /// <summary>Three units wide, with a crest that goes up and down. The texture is drawn out from top to bottom.</summary>
+    /// <summary>Three units wide and as thick as it stops, so that it is seen from its narrow side too, with a crest that goes up and down. The texture is drawn out from top to bottom.</summary>
     private static Asset SheetMesh()
     {
-        const int columns = 18;
+        const int columns = 48;
         var (positions, uvs, colors, triangles) = (new List<Vector3>(), new List<Vector2>(), new List<Color>(), new List<int>());
         for (var i = 0; i <= columns; i++)
         {
-            float x = 3f * i / columns - 1.5f, bend = 0.07f * MathF.Sin(x * 4.3f), full = 1 - MathF.Pow(MathF.Abs(x) / 1.5f, 4);
-            positions.AddRange([new(x, 0, bend), new(x, 0.35f + 0.7f * full + 0.06f * MathF.Sin(x * 7), bend * 0.4f)]);
-            uvs.AddRange([new(x * 0.9f, 0), new(x * 0.9f, 0.16f)]);
-            colors.AddRange([new(0.7f, 0.8f, 0.9f, full), new(1, 1, 1, full * 0.8f)]);
+            var (z, x) = MathF.SinCos(i * MathF.Tau / columns);
+            var bend = 0.07f * MathF.Sin(x * 6.4f);
+            positions.AddRange([new(x * 1.5f, 0, z * 0.3f + bend), new(x * 1.42f, 0.75f + 0.3f * (1 - x * x * x * x) + 0.06f * MathF.Sin(x * 10), z * 0.04f + bend * 0.4f)]);
+            uvs.AddRange([new(6f * i / columns, 0), new(6f * i / columns, 0.16f)]);
+            colors.AddRange([new(0.7f, 0.8f, 0.9f, 0.45f), new(1, 1, 1, 0.5f)]);
             if (i < columns) triangles.AddRange([i * 2, i * 2 + 1, i * 2 + 3, i * 2, i * 2 + 3, i * 2 + 2]);
         }
         var mesh = new Mesh("sheet") { Positions = [.. positions], Uv0 = [.. uvs], Colors = [.. colors] };
