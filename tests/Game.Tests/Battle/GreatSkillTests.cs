@@ -198,7 +198,7 @@ public sealed class GreatSkillTests : IDisposable
         Assert.Equal(2, battle.Heroes.Sp);
     }
 
-    /// <summary>The picture of the other skill stays whole, until what it has set off has faded.</summary>
+    /// <summary>The picture of the other skill stays whole, until what it has set off has faded. Sparks tell of the pet.</summary>
     [Theory]
     [InlineData("nothing", 0, true)]
     [InlineData("still", 0, false)]
@@ -223,6 +223,7 @@ public sealed class GreatSkillTests : IDisposable
         Assert.Equal(other == "still", battle.Scene.Battle.IsInStillFrame());
         battle.Scene.Battle.DispatchEvent(EBattleStateView.DoPetSkill, new TeamSkill(ETeamType.Attacker, pet.Data!));
         Assert.Equal(isFlying, BattleView.BattleViewPause);
+        Assert.Equal(isFlying, !pet.m_SparksObj!.Active);
     }
 
     /// <summary>Its picture may come before or after that.</summary>

@@ -17,6 +17,13 @@ public sealed partial class PetSkillItem
         TimerManager.AddTimer(effectDuration, HidePet, once: true, ignoreScale: false, 0);
     }
 
+    /// <summary>Instead of a flight.</summary>
+    public void ThrowSparks()
+    {
+        m_SparksObj.Show(false);
+        m_SparksObj.Show(true);
+    }
+
     /// <summary>Ends its flight.</summary>
     public void HidePet() => effectObj.Show(false);
 

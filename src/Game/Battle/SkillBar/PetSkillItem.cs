@@ -4,7 +4,7 @@ public sealed partial class PetSkillItem : Component
     public LumoRawImage? m_SkillImg;
     public LumoImage? m_CooldownImg;
     public LumoText? m_CooldownTxt;
-    public Node? m_LockObj, m_NoSkillObj, m_DisabledObj;
+    public Node? m_LockObj, m_NoSkillObj, m_DisabledObj, m_SparksObj;
 
     private SecondsText seconds;
 

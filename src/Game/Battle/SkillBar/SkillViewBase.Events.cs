@@ -70,11 +70,13 @@ public abstract partial class SkillViewBase
 
     protected virtual void OnDoPetSkill(TeamSkill cast)
     {
-        // its flight would cut the picture of a great or joint skill in two
-        if (cast.Side != mTeam?.TeamType || IsPictureOn()) return;
+        if (cast.Side != mTeam?.TeamType) return;
+        var isFlying = !IsPictureOn(); // it would cut the picture of a great or joint skill in two
         foreach (var button in PetSkillItems)
         {
-            if (button.Data is { } own && own.Cfg?.id == cast.Skill.Cfg?.id) button.PlaySkillEffect();
+            if (button.Data is not { } own || own.Cfg?.id != cast.Skill.Cfg?.id) continue;
+            if (isFlying) button.PlaySkillEffect();
+            else button.ThrowSparks();
         }
     }
 
