@@ -111,6 +111,7 @@ public sealed class CardTests : IDisposable
             hero.Hear<CastStart>(ESceneObjectViewEvent.SkillStart, start => casts[seat] += start.Cast.Data?.SkillPos == ESkillType.MasterSkill ? 1 : 0);
         }
         battle.Run(2);
+        battle.TakeErrors();
         for (var i = 0; i < casts.Length; i++)
         {
             var click = CardOf(i).Transform.Find("root/card/IconMask/Click")!;
@@ -125,6 +126,7 @@ public sealed class CardTests : IDisposable
         battle.Run(150);
         Assert.Equal(expected, casts[2]);
         if (expected > 0) Assert.Equal([1, 1, 1], casts);
+        Assert.DoesNotContain(battle.TakeErrors(), static line => line.Contains("Refuse"));
     }
 
     /// <summary>When their template has to be loaded first.</summary>

@@ -171,7 +171,7 @@ public sealed partial class SkillItem : Component
     private void OnClickSkillIcon()
     {
         if (isWished || Manager.DisableClick || !MayCast() || Back is null) return;
-        if (IsInTheDark && Back.Target is SkillViewBase) isWished = true;
+        if (MustWait) isWished = true;
         else Ask();
         GameUtility.DelayRun(this, AfterTap, () =>
         {

@@ -18,6 +18,9 @@ public abstract partial class SkillViewBase
 
     public long LastSid { get; private set; }
 
+    /// <summary>All skills of the bar share the time between two taps. A tap that comes too early does not count.</summary>
+    internal bool IsTooEarly => (float)Clock.Now - LastTime < ShortestTap;
+
     public virtual void SetFUid(long uid) => FUid = uid;
 
     public virtual void SetFTargetPos(QVVector3d pos) => FTargetPos = pos;
@@ -108,7 +111,6 @@ public abstract partial class SkillViewBase
         LastSid = skillData.Sid;
     }
 
-    /// <summary>All skills of the bar share the time between two taps. A tap that comes too early does not count.</summary>
     private bool TakeTap()
     {
         if (Manager.Scene?.Battle.BattleOver != false)
@@ -116,13 +118,12 @@ public abstract partial class SkillViewBase
             Refuse(Refusal.Over);
             return false;
         }
-        var now = (float)Clock.Now;
-        if (now - LastTime < ShortestTap)
+        if (IsTooEarly)
         {
             Refuse(Refusal.TooFast);
             return false;
         }
-        LastTime = now;
+        LastTime = (float)Clock.Now;
         return true;
     }
 
