@@ -3,7 +3,7 @@ local Clock = require "Clock"
 local Texts = require "Texts"
 
 function Update(delta, realDelta) Clock.Advance(delta, realDelta) end
-function LateUpdate() end
+function LateUpdate() Clock.EndFrame() end
 function FixedUpdate(step) end
 
 function Log(message) app.GameConsole.Info(tostring(message)) end

@@ -22,7 +22,7 @@ local Texts = require "Texts"
 local UIManager = require "UIManager"
 
 local BattleFlow = {}
-local VICTORY_SECONDS, HAND_SECONDS, DARK_SECONDS = 2, 0.6, 0.1
+local VICTORY_SECONDS, HAND_SECONDS, DARK_SECONDS = 2, 0.75, 0.1
 -- To skip one of these is to lose it.
 local UNSKIPPABLE = { Guard = true, TryPlay = true, SoulDuel = true }
 local JOINT_SKILLS_BY_THEMSELVES, JOINT_BANNER_SOUND, ALL_SPEEDS = 67, 2035, 1
@@ -236,8 +236,7 @@ function BattleFlow.Rest()
     if rest.Node.Active then return rest:OnRestartClick() end
     local bar = Controller().View.SkillView
     if bar and bar:DropAim() then return end
-    local function CanRest() return not Controller().DisableClick and Controller().View ~= nil end
-    if CanRest() then Pause.WhenItGoesOn(function() if CanRest() then rest.Node.Active = true end end) end
+    Pause.WhenOneMayAct(function() rest.Node.Active = true end)
 end
 
 -- As fast as its button says, which has been pressed in the fight before. Nobody strikes before the hand over the flame has opened.
@@ -258,19 +257,15 @@ local function BeginAnew()
     if post then post:Greet() end
 end
 
--- The same fight from its beginning, with foes of its own. A great skill that holds it is seen to its end, and a wave on its way comes in first.
+-- The same fight from its beginning, with foes of its own. A great skill that holds it is seen to its end.
 local function Restart()
     Controller().View.SettingView:OnRestartClick()
     if isRestarting then return end
     isRestarting = true
-    local function Go()
-        local battle = Controller()
-        if battle.DisableClick or battle.Scene.Battle.WaitNextBattle then return Clock.After(0, function() Pause.WhenItGoesOn(Go) end) end
-        if battle.Scene.Battle.BattleOver then return end
-        battle:RestartGame(nil, nil)
+    Pause.WhenOneMayAct(function()
+        Controller():RestartGame(nil, nil)
         Pause.WhenItGoesOn(BeginAnew)
-    end
-    Pause.WhenItGoesOn(Go)
+    end)
 end
 
 BattleFlow.BreakCamp = Abandon

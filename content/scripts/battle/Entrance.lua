@@ -11,8 +11,8 @@ local ENTRANCE_SECONDS = 1.3
 -- After a wave the victors stand for a moment; then it gets dark, and the next wave comes out of the dark.
 local CHEER_SECONDS, DUSK_SECONDS, DUSK = 1.1, 0.3, { r = 0.07, g = 0.08, b = 0.16, a = 1 }
 
--- Which one fights.
-local wave = 1
+-- Which one fights, and the next look at it.
+local wave, look = 1, nil
 
 local function Controller() return app.BattleManager.Inst end
 local function Effect() return app.GraphicsManager.Instance.Effect end
@@ -30,10 +30,11 @@ local function ShowFoes()
 end
 
 -- Both sides run in below a banner. Nothing can be pressed until they stand.
-local function Enter(words, done)
+local function Enter(words, more, done)
     local battle, view = Controller(), Controller().View
     local banner, buttons = view.Transform:Find("BattleStart"), view.Transform:Find("UIRoot/CommRoots/Content").Node
     banner:Find("Text").Node:Get(app.LumoText).Text = words
+    banner:Find("More").Node:Get(app.LumoText).Text = more
     banner.Node.Active, buttons.Active, battle.DisableClick = true, false, true
     view:EntranceFighterRun()
     Clock.After(ENTRANCE_SECONDS, function()
@@ -43,7 +44,7 @@ local function Enter(words, done)
     end)
 end
 
--- Too late when the next wave is already coming in.
+-- Too late when the next wave is already coming in, or the fight begins anew.
 local function Darken(former)
     if wave ~= former or not Controller().Scene.Battle.WaitNextBattle then return end
     Controller().DisableClick = true -- nobody finds his way in the dark; the next wave takes it back
@@ -59,13 +60,15 @@ local function Watch(battle)
         return Clock.After(CHEER_SECONDS / math.max(app.Clock.Scale, 1), function() Pause.WhenTimeGoesOn(function() Darken(former) end) end)
     end
     Banners.Dress()
-    Clock.After(0.1, function() Watch(battle) end)
+    look = Clock.After(0.1, function() Watch(battle) end)
 end
 
 -- The first wave, or the same fight from its beginning.
 function Entrance.Begin()
     wave = 1
     ShowFoes()
+    Clock.Cancel(look)
+    Watch(Controller())
 end
 
 function Entrance.First(canSkip, done)
@@ -75,23 +78,23 @@ function Entrance.First(canSkip, done)
     -- the cards stand before the camera, so they come when it has arrived
     Controller().BattleUsualRoot.Active, view.UiRoot.Node.Active = false, false
     Controller():ShowSkipBattleBtn(canSkip, 0)
-    Enter(Texts.Get("battle.start"), function()
+    Enter(Texts.Get("battle.start"), "", function()
         Controller().BattleUsualRoot.Active = true
         Controller():ShowBattleTeam()
         Entrance.Begin()
-        Watch(Controller())
         done()
     end)
 end
 
 function Entrance.Next()
+    if not Controller().Scene.Battle.WaitNextBattle then return end -- the fight begins anew
     wave = wave + 1
     -- the numbers of the last blows would hang over a court of others
     local tips = Controller().View.TipsView
     tips:SetDamageBarActive(false)
     ShowFoes()
     Effect():FadeIn(DUSK, DUSK_SECONDS, false, nil)
-    Enter(Texts.Get("battle.wave", { wave }), function()
+    Enter(Texts.Get("battle.wave", { wave }), Texts.Get("battle.anew"), function()
         tips:SetDamageBarActive(true)
         Controller():OnStartNextFight()
         Watch(Controller())

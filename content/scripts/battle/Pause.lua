@@ -3,15 +3,26 @@ local Clock = require "Clock"
 
 local Pause = {}
 
+local function IsOver()
+    local scene = app.BattleManager.Inst.Scene
+    return scene == nil or scene.Battle.BattleOver
+end
+
 local function When(isSo, call)
     if not app.BattleManager.IsBattleRun then return end
-    if not isSo() then return Clock.After(0, function() When(isSo, call) end) end
+    if not isSo() then return Clock.Late(function() When(isSo, call) end) end
     call()
 end
 
 -- In a pause no light comes or goes.
 function Pause.WhenTimeGoesOn(call) When(function() return app.Clock.Scale > 0 end, call) end
 function Pause.WhenItGoesOn(call) When(function() return not app.BattleManager.Inst.Pause end, call) end
-function Pause.WhenItIsOver(call) When(function() return app.BattleManager.Inst.Scene.Battle.BattleOver end, call) end
+function Pause.WhenItIsOver(call) When(IsOver, call) end
+
+-- After a great skill that holds the fight, and after the banner of a wave. Never, when the fight is over by then.
+function Pause.WhenOneMayAct(call)
+    local function IsHeld() return app.BattleManager.Inst.Pause or app.BattleManager.Inst.DisableClick end
+    When(function() return IsOver() or not IsHeld() end, function() if not IsOver() then call() end end)
+end
 
 return Pause

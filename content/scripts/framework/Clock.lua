@@ -1,6 +1,6 @@
 -- Calls that are due later, in real time.
 local Clock = { now = 0, realNow = 0 }
-local waiting = {}
+local waiting, late = {}, {}
 
 function Clock.After(seconds, call) return Clock.Add(seconds, 0, call) end
 function Clock.Every(seconds, call) return Clock.Add(seconds, seconds, call) end
@@ -12,6 +12,13 @@ function Clock.Add(seconds, again, call)
 end
 
 function Clock.Cancel(entry) if entry then entry.call = nil end end
+
+-- At the end of this frame: before a battle that runs takes its next steps.
+function Clock.Late(call) late[#late + 1] = call end
+
+function Clock.EndFrame()
+    for _ = 1, #late do table.remove(late, 1)() end
+end
 
 -- In the order in which they were asked for. What is asked for meanwhile waits for the next frame.
 function Clock.Advance(delta, realDelta)

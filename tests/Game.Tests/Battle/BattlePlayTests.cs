@@ -69,6 +69,23 @@ public sealed class BattlePlayTests : IDisposable
         Assert.Equal(((int)GameState.EnemyWin, 1), (battle.Scene.GameOverState, battle.Scene.Battle.BoutCount));
     }
 
+    /// <param name="seconds">After the first wave; the second one is asked for at 1.5.</param>
+    [Theory, InlineData(1), InlineData(1.5), InlineData(2)]
+    public void A_fight_that_begins_anew_between_two_waves_shows_no_second_one(double seconds)
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        battle.Run(10);
+        foreach (var foe in battle.Foes.AllFighters!) PlayedBattle.Beat(foe!);
+        battle.RunUntil(() => battle.Scene.Battle.WaitNextBattle);
+        battle.Run((int)(seconds * 30));
+        Manager.RestartGame(null, null);
+        var waves = 0;
+        battle.Scene.Battle.Hear(EBattleStateView.StartNextFight, () => waves++);
+        battle.Run(90);
+        Assert.Equal((0, 1, false), (waves, battle.Scene.Battle.BoutCount, battle.Scene.Battle.WaitNextBattle));
+        Assert.InRange(battle.Scene.Frame, 1u, 90u);
+    }
+
     /// <summary>Those that fall before and after the skip.</summary>
     [Fact]
     public void A_skipped_fight_counts_all_chests_of_the_guilds_boss()

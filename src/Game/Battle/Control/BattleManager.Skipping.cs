@@ -11,7 +11,8 @@ public sealed partial class BattleManager
     /// <summary>Starts the same battle over, behind a transition. The ids are for a battle that was built from such.</summary>
     public void RestartGame(long[]? attackerSids, long[][]? defenserSids)
     {
-        if (Pause || Scene is not { Battle.BattleOver: false }) return;
+        if (Pause || Scene is not { Battle.BattleOver: false } scene) return;
+        scene.Battle.WaitNextBattle = isWaveAwaited = false; // the next wave stays away
         CommonEffect.Instance.SetGhostFadeState(false);
         CommonEffect.Instance.Clear();
         BattleCommonEff?.Dispose();

@@ -4,6 +4,9 @@ public sealed partial class BattleManager
 {
     private const float BoutEndDelay = 1.5f;
 
+    /// <summary>What the next wave needs is on its way.</summary>
+    private bool isWaveAwaited;
+
     /// <summary>The next wave begins, once everything of it is there.</summary>
     public void OnStartNextFight()
     {
@@ -34,6 +37,7 @@ public sealed partial class BattleManager
         if (Scene is not { } scene) return;
         if (IsAutoBattle && !IsRecord && !scene.IsMultipleAutoBattle()) SetAutoMasterSkill(ETeamType.Attacker, true);
         FightBoutEnd();
+        isWaveAwaited = true;
         var combiner = new AsyncCombiner();
         CacheNextBattleRes(combiner);
         combiner.AddCompletionCall(OnCacheNextFinish);
@@ -42,6 +46,7 @@ public sealed partial class BattleManager
 
     private void OnCacheNextFinish()
     {
+        if (!isWaveAwaited) return;
         EndEffects();
         Scene?.Battle.LoadNextTeams();
         OnLoadNextFinish();
