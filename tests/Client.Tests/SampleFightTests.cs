@@ -109,6 +109,21 @@ public sealed class SampleFightTests
         Assert.Equal(isTied, Tell(HeadlessBattle.Create(fight)).Contains("skill:106031", StringComparison.Ordinal));
     }
 
+    /// <summary>Whom Ibbet tied before is free when she ties others.</summary>
+    [Fact]
+    public void Three_friends_share_what_hurts()
+    {
+        const long Linked = 30601;
+        var fight = ReadyFight.Parse("""
+            {
+              "sid": 3011, "seed": 2, "fight_type": 13,
+              "attacker_team": [{ "fights": [{ "sid": 1010, "index": 1 }, { "sid": 1020, "index": 2 }, { "sid": 1040, "index": 3 }, { "sid": 1060, "index": 4 }] }]
+            }
+            """);
+        var tied = Frames(HeadlessBattle.Create(fight)).Select(static scene => scene.Battle.AllFighters.Count(static fighter => fighter.Effect.GetAloneEffect(Linked, true) != null));
+        Assert.Equal(3, tied.Max());
+    }
+
     /// <summary>Without what an effect does, be it as small as it may, this fight goes differently. In one run chance may hide it.</summary>
     [Fact]
     public void Every_effect_of_the_game_makes_a_difference()
