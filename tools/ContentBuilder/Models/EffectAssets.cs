@@ -199,7 +199,7 @@ public static class EffectAssets
         {
             var (z, x) = MathF.SinCos(i * MathF.Tau / columns);
             var bend = 0.07f * MathF.Sin(x * 6.4f);
-            positions.AddRange([new(x * 1.5f, 0, z * 0.3f + bend), new(x * 1.42f, 0.75f + 0.3f * (1 - x * x * x * x) + 0.06f * MathF.Sin(x * 10), z * 0.04f + bend * 0.4f)]);
+            positions.AddRange([new(x * 1.5f, 0, z * 0.3f + bend), new(x * 1.42f, 0.75f + 0.3f * (1 - x * x * x * x) + 0.06f * MathF.Sin(x * 10), z * 0.13f + bend * 0.4f)]);
             uvs.AddRange([new(6f * i / columns, 0), new(6f * i / columns, 0.16f)]);
             colors.AddRange([new(0.7f, 0.8f, 0.9f, 0.45f), new(1, 1, 1, 0.5f)]);
             if (i < columns) triangles.AddRange([i * 2, i * 2 + 1, i * 2 + 3, i * 2, i * 2 + 3, i * 2 + 2]);
