@@ -218,6 +218,12 @@ local function ShowBonds(order)
     if order.isOpen == 1 then UIManager.Open("Bonds", order) else UIManager.Close("Bonds") end
 end
 
+-- Any touch: a notice has been read by then, and would lie over what comes next.
+local function Touched()
+    UIManager.Close("Notice")
+    if Feast.Clicked() then UIManager.IsMeant() end
+end
+
 -- The player leaves before the end. The fight stands still until the flame hides it, and the pause has silenced everything.
 local function Abandon()
     Controller():PauseBattle(false)
@@ -290,7 +296,7 @@ function BattleFlow.Hooks()
         { battle, "CallLuaCSBattleExitClick", Abandon },
         { battle, "CallLuaCSBattleReopenClick", Restart },
         { app.GameUtility, "CallLuaSkillTips", Guide.Explain },
-        { app.Main, "GlobalClickHandler", function() if Feast.Clicked() then UIManager.IsMeant() end end },
+        { app.Main, "GlobalClickHandler", Touched },
     }
 end
 
