@@ -1,5 +1,6 @@
 using Game.Assets.Pools;
 using Game.Widgets.Images;
+using TamselCore;
 using static BattleDef;
 
 namespace Game.Tests.Battle;
@@ -193,6 +194,16 @@ public sealed class BossPanelTests : IDisposable
         var record = battle.View.UiRoot!.Find(panel + "/DmgBar/RecordContent/imgDes")?.Node.Get<LumoImage>()!;
         if (record != null) Assert.Equal("ui_zd_boss_zongshanghai_txt", record.SpriteName);
         Assert.Empty(battle.TakeErrors());
+    }
+
+    /// <summary>Whoever wins has filled the bar.</summary>
+    [Fact]
+    public void No_reward_asks_for_more_damage_than_the_foes_can_suffer()
+    {
+        battle = new(PlayedBattle.Fight("bells"));
+        var (tables, last) = (ConfigManager.Instance, 1L);
+        while (tables.Contains<guild_boss_reward_cfg>(last + 1)) last++;
+        Assert.InRange(tables.GetConfigFromDic<guild_boss_reward_cfg>(last)!.damage, 1, battle.Foes.AllFighters!.Sum(static foe => foe?.Data[EFightProp.MaxHp] ?? 0));
     }
 
     /// <summary>The reward has been counted by then.</summary>
