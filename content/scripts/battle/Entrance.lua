@@ -52,6 +52,7 @@ local function Darken(former)
 end
 
 local function Watch(battle)
+    Clock.Cancel(look)
     if battle:IsNull() or battle.Scene == nil or battle.Scene.Battle.BattleOver then return end
     if battle.Scene.Battle.WaitNextBattle then
         -- nobody is left whom the next wave could meet
@@ -67,7 +68,6 @@ end
 function Entrance.Begin()
     wave = 1
     ShowFoes()
-    Clock.Cancel(look)
     Watch(Controller())
 end
 
