@@ -113,8 +113,18 @@ local function Celebrate()
     if battle.NormalView.Scene ~= battle.Scene then Clock.After(0, Feast.Hurry) end
 end
 
+-- During a great skill the window would be off the screen with all others.
+local function OpenRest() Pause.WhenOneMayAct(function() Controller().View.SettingView.Node.Active = true end) end
+
+-- While it gets dark between two waves, the program doesn't hear the button that still stands there.
+local function HearPauseButton()
+    local button = Controller().View.Transform:Find("UIRoot/CommRoots/Content/Setting").Node:Get(app.LumoButton)
+    button.Clicked:Add(function() if Controller().DisableClick then OpenRest() end end)
+end
+
 local function EnterFirst()
     Feast.LightLamp(true)
+    HearPauseButton()
     local isPractice = stage == PRACTICE_POST
     Entrance.First(not UNSKIPPABLE[tostring(Row().GroupType)] and not isPractice, function()
         -- a fight that is shown again has nothing to teach, and nobody tells its end
@@ -235,14 +245,14 @@ local function Abandon()
     BattleFlow.Leave()
 end
 
--- The back key takes an aim back. Else it means a short rest, or its end. During a great skill the window would be off the screen with all others.
+-- The back key takes an aim back. Else it means a short rest, or its end.
 function BattleFlow.Rest()
     if Feast.Hurry() or not app.BattleManager.IsBattleRun or not Controller().View then return end
     local rest = Controller().View.SettingView
     if rest.Node.Active then return rest:OnRestartClick() end
     local bar = Controller().View.SkillView
     if bar and bar:DropAim() then return end
-    Pause.WhenOneMayAct(function() rest.Node.Active = true end)
+    OpenRest()
 end
 
 -- As fast as its button says, which has been pressed in the fight before. Nobody strikes before the hand over the flame has opened.
