@@ -26,7 +26,7 @@ local VICTORY_SECONDS, HAND_SECONDS, DARK_SECONDS = 2, 0.75, 0.1
 -- To skip one of these is to lose it.
 local UNSKIPPABLE = { Guard = true, TryPlay = true, SoulDuel = true }
 local JOINT_SKILLS_BY_THEMSELVES, JOINT_BANNER_SOUND, ALL_SPEEDS = 67, 2035, 1
-local PRACTICE_POST, COINS_IN_A_CHEST = 3014, 20
+local PRACTICE_POST, COINS_IN_A_CHEST, JOINT_SKILLS = 3014, 20, 3
 local CAMP, TEAM, TANSY = 3001, 5, 1010
 
 -- The stage and the heroes of the present battle, its result, and the call that ends it.
@@ -122,13 +122,23 @@ local function HearPauseButton()
     button.Clicked:Add(function() if Controller().DisableClick then OpenRest() end end)
 end
 
+-- Whoever only watches finds no button that would do nothing, and no arrow that asks to drag a joint skill.
+local function TakeNoOrders()
+    local panels = Controller().View.Transform:Find("UIRoot")
+    panels:Find("CommRoots/Content/AutoBtn").Node.Active = false
+    for i = 0, JOINT_SKILLS - 1 do panels:Find("SkillsRoots/JointSkillGroup/" .. i .. "/NormalState/Light/DragArrow").LocalScale = { x = 0, y = 0, z = 0 } end
+end
+
 local function EnterFirst()
     Feast.LightLamp(true)
     HearPauseButton()
     local isPractice = stage == PRACTICE_POST
     Entrance.First(not UNSKIPPABLE[tostring(Row().GroupType)] and not isPractice, function()
         -- a fight that is shown again has nothing to teach, and nobody tells its end
-        if Controller().IsRecord then return Pause.WhenItIsOver(Celebrate) end
+        if Controller().IsRecord then
+            TakeNoOrders()
+            return Pause.WhenItIsOver(Celebrate)
+        end
         Guide.Watch(heroes)
         if not isPractice then return end
         require("PracticePost").Watch(true)
