@@ -19,9 +19,12 @@ function Pause.WhenTimeGoesOn(call) When(function() return app.Clock.Scale > 0 e
 function Pause.WhenItGoesOn(call) When(function() return not app.BattleManager.Inst.Pause end, call) end
 function Pause.WhenItIsOver(call) When(IsOver, call) end
 
--- After a great skill that holds the fight, and after the banner of a wave. Never, when the fight is over by then.
+-- After a great skill that holds the fight, its blow in the dark, and the banner of a wave. Never, when the fight is over by then.
 function Pause.WhenOneMayAct(call)
-    local function IsHeld() return app.BattleManager.Inst.Pause or app.BattleManager.Inst.DisableClick end
+    local function IsHeld()
+        local battle = app.BattleManager.Inst
+        return battle.Pause or battle.DisableClick or battle.Scene.Battle:IsInStillFrame()
+    end
     When(function() return IsOver() or not IsHeld() end, function() if not IsOver() then call() end end)
 end
 
