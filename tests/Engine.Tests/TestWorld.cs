@@ -81,7 +81,20 @@ public sealed class TestWorld : IDisposable
         Origin.Value = null;
         FrameLoop.Stop();
         GameConsole.Written -= Note;
-        Directory.Delete(Folder, recursive: true);
+        DeleteFolder();
+    }
+
+    /// <summary>A thread that still reads a film ahead may put its file down meanwhile.</summary>
+    private void DeleteFolder()
+    {
+        for (var end = DateTime.UtcNow.AddSeconds(20); Directory.Exists(Folder); Thread.Sleep(1))
+        {
+            try
+            {
+                Directory.Delete(Folder, recursive: true);
+            }
+            catch (IOException) when (DateTime.UtcNow < end) { }
+        }
     }
 
     /// <summary>Threads of a test before may still miss its files.</summary>
