@@ -58,7 +58,7 @@ local function Watch(battle)
         -- nobody is left whom the next wave could meet
         if battle.Scene.Battle.Attackers.IsAllDead then return battle.Scene.Battle:GiveUp() end
         local former = wave
-        return Clock.After(CHEER_SECONDS / math.max(app.Clock.Scale, 1), function() Pause.WhenTimeGoesOn(function() Darken(former) end) end)
+        return Pause.WhenTimeHasPassed(CHEER_SECONDS, function() Darken(former) end)
     end
     Banners.Dress()
     look = Clock.After(0.1, function() Watch(battle) end)

@@ -16,6 +16,10 @@ end
 
 -- In a pause no light comes or goes.
 function Pause.WhenTimeGoesOn(call) When(function() return app.Clock.Scale > 0 end, call) end
+function Pause.WhenTimeHasPassed(seconds, call)
+    local due = Clock.now + seconds
+    When(function() return Clock.now >= due and app.Clock.Scale > 0 end, call)
+end
 function Pause.WhenItGoesOn(call) When(function() return not app.BattleManager.Inst.Pause end, call) end
 function Pause.WhenItIsOver(call) When(IsOver, call) end
 
