@@ -26,7 +26,7 @@ local VICTORY_SECONDS, HAND_SECONDS, DARK_SECONDS = 2, 0.75, 0.1
 -- To skip one of these is to lose it.
 local UNSKIPPABLE = { Guard = true, TryPlay = true, SoulDuel = true }
 local JOINT_SKILLS_BY_THEMSELVES, JOINT_BANNER_SOUND, ALL_SPEEDS = 67, 2035, 1
-local PRACTICE_POST, COINS_IN_A_CHEST, JOINT_SKILLS = 3014, 20, 3
+local PRACTICE_POST, COINS_IN_A_CHEST = 3014, 20
 local CAMP, TEAM, TANSY = 3001, 5, 1010
 
 -- The stage and the heroes of the present battle, its result, and the call that ends it.
@@ -124,9 +124,9 @@ end
 
 -- Whoever only watches finds no button that would do nothing, and no arrow that asks to drag a joint skill.
 local function TakeNoOrders()
-    local panels = Controller().View.Transform:Find("UIRoot")
-    panels:Find("CommRoots/Content/AutoBtn").Node.Active = false
-    for i = 0, JOINT_SKILLS - 1 do panels:Find("SkillsRoots/JointSkillGroup/" .. i .. "/NormalState/Light/DragArrow").LocalScale = { x = 0, y = 0, z = 0 } end
+    local view = Controller().View
+    view.Transform:Find("UIRoot/CommRoots/Content/AutoBtn").Node.Active = false
+    for skill in Guide.JointSkills(view) do skill:Find("NormalState/Light/DragArrow").LocalScale = { x = 0, y = 0, z = 0 } end
 end
 
 local function EnterFirst()

@@ -12,11 +12,19 @@ GuideManager = { CSGetGuide = function() return false end }
 
 local function View() return app.BattleManager.IsBattleRun and app.BattleManager.Inst.View or nil end
 
+-- The buttons of the joint skills, one after the other.
+function Guide.JointSkills(view)
+    local i, group = -1, view.Transform:Find("UIRoot/SkillsRoots/JointSkillGroup")
+    return function()
+        i = i + 1
+        return i < JOINT_SKILLS and group:Find(tostring(i)) or nil
+    end
+end
+
 -- Both lessons point at what glows: a joint skill that can be dragged, and the card of a hero with a great skill.
 local lessons = {
     { name = "taughtJoint", text = "guide.joint", Ready = function(view)
-        for i = 0, JOINT_SKILLS - 1 do
-            local skill = view.Transform:Find("UIRoot/SkillsRoots/JointSkillGroup/" .. i)
+        for skill in Guide.JointSkills(view) do
             local glow = skill:Find("Glow").Node
             -- what comes by itself glows all the time
             if glow.ActiveInScene and skill:Find("Drag").Node.ActiveInScene then return skill, glow end

@@ -13,11 +13,16 @@ end
 
 function Clock.Cancel(entry) if entry then entry.call = nil end end
 
+local function Run(call)
+    local isDone, problem = pcall(call)
+    if not isDone then LogError(problem) end
+end
+
 -- At the end of this frame: before a battle that runs takes its next steps.
 function Clock.Late(call) late[#late + 1] = call end
 
 function Clock.EndFrame()
-    for _ = 1, #late do table.remove(late, 1)() end
+    for _ = 1, #late do Run(table.remove(late, 1)) end
 end
 
 -- In the order in which they were asked for. What is asked for meanwhile waits for the next frame.
@@ -33,8 +38,7 @@ function Clock.Advance(delta, realDelta)
         end
         if call and isDue then
             entry.at = entry.at + entry.again
-            local isDone, problem = pcall(call)
-            if not isDone then LogError(problem) end
+            Run(call)
         end
     end
     local total = #waiting
