@@ -66,6 +66,12 @@ public sealed class WidgetTests : IDisposable
         button.Node.Active = true;
         game.World.RunFrames(2);
         Assert.Equal(1, button.Transform.LocalScale.X, 1e-4f);
+        foreach (var size in (float[])[0, 1])
+        {
+            button.Transform.LocalScale = new(size);
+            game.World.RunFrames();
+        }
+        Assert.False(rect.Contains(new Vector2(rect.Position.X, rect.Position.Y) + new Vector2(900), null)); // a script has hidden it for a while
     }
 
     [Fact]

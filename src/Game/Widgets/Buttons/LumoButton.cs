@@ -116,11 +116,12 @@ public class LumoButton : Button, IGrayMember
         var step = (mBaseScale - pressed) / ChangeScaleTouchDownTime * Clock.Delta;
         if (mIsTouchDown && present.X > pressed.X) Take(present - step, pressed, (present - step).X < pressed.X);
         else if (!mIsTouchDown && present.X < mBaseScale.X) Take(present + step, mBaseScale, (present + step).X > mBaseScale.X);
+        // others may scale it, too: only the finger's part counts
+        if (Transform is UiRect rect) rect.Sunk = mIsTouchDown ? Transform.LocalScale.X / mBaseScale.X : 1;
 
         void Take(Vector3 next, Vector3 end, bool isThere)
         {
             if (next.X * present.X > 0 && next.Y * present.Y > 0) Transform.LocalScale = isThere ? end : next with { Z = 1 };
-            if (Transform is UiRect rect) rect.Sunk = Transform.LocalScale.X / mBaseScale.X;
         }
     }
 
