@@ -226,6 +226,12 @@ public sealed class InputFieldTests : IDisposable
         Drag(x, x, y);
         Play("X");
         Assert.Equal(expected, field.text);
+        Press("^A");
+        game.World.RunFrames();
+        game.Input.Type("x"); // in the frame of the next click
+        game.Input.Press();
+        game.World.RunFrames();
+        Assert.Empty(game.World.TakeErrors());
     }
 
     [Fact]

@@ -77,7 +77,7 @@ public partial class LumoInputField
         while (multiLine && line + 1 < gen.Lines.Count && point.Y <= PlaceOf(label, gen.Lines[line + 1].Start).Y) line++;
         var end = EndOfLine(line, gen);
         // where a line runs on into the next one, its last letter has a right side too
-        if (line + 1 < gen.Lines.Count && !char.IsWhiteSpace(label.Text[end])) end++;
+        if (line + 1 < gen.Lines.Count && end < label.Text.Length && !char.IsWhiteSpace(label.Text[end])) end++;
         for (var i = gen.Lines[line].Start; i < end; i++)
         {
             if (gen.Characters[i].Width > 0 && point.X * unit < gen.Characters[i].Cursor.X + gen.Characters[i].Width / 2) return i;
