@@ -205,6 +205,7 @@ public sealed class GreatSkillTests : IDisposable
     [InlineData("joint", 30, false)]
     [InlineData("joint", 60, true)]
     [InlineData("great", 30, false)]
+    [InlineData("joint and great", 24, false)]
     public void A_pet_flies_unless_another_skill_is_seen(string other, int frames, bool isFlying)
     {
         battle = new(PlayedBattle.Fight("waves"));
@@ -213,12 +214,13 @@ public sealed class GreatSkillTests : IDisposable
         var (pet, hero) = (battle.Skills.Find("PetSkillGroup/0")!.Node.Get<PetSkillItem>()!, battle.Heroes.AllFighters![2]!);
         if (other == "still") battle.Scene.Battle.StillFrameStart(hero, 0.5, false);
         if (other == "great") CastGreatSkill(hero);
-        if (other == "joint")
+        if (other.StartsWith("joint"))
         {
             battle.View.SkillView!.OnClickSkill(battle.Heroes.TeamFighter!, battle.Heroes.TeamFighter!.Data.FindSkill(900011)!, 1);
             battle.RunUntil(() => Manager.Pause);
             battle.RunUntil(() => !Manager.Pause);
         }
+        if (other == "joint and great") hero.DispatchEvent(ESceneObjectViewEvent.SkillEnd, new FighterSkill(hero, hero.Data.Skills1.First(static skill => skill.SkillPos == ESkillType.MasterSkill)));
         battle.Run(frames);
         Assert.Equal(other == "still", battle.Scene.Battle.IsInStillFrame());
         battle.Scene.Battle.DispatchEvent(EBattleStateView.DoPetSkill, new TeamSkill(ETeamType.Attacker, pet.Data!));

@@ -94,7 +94,7 @@ public abstract partial class SkillViewBase
         if (announced is { Trigger.IsSkillOver: false } && ReferenceEquals(announced.BindSceneObject, cast.Fighter)) DropIcon(); // it was broken off
     }
 
-    private void KeepPicture(float seconds) => fadedFrom = (Manager.Scene?.Frame ?? 0) + (long)(seconds / FrameDelta);
+    private void KeepPicture(float seconds) => fadedFrom = Math.Max(fadedFrom, (Manager.Scene?.Frame ?? 0) + (long)(seconds / FrameDelta));
 
     /// <summary>From the beginning of a great or joint skill until what it has set off has faded.</summary>
     private bool IsPictureOn()
