@@ -74,7 +74,7 @@ public sealed class SampleFightTests
         const long WillBePutOut = 31805;
         var scene = HeadlessBattle.Create(Read("bells"));
         var heroes = scene.Battle.Attackers!.AllFighters!;
-        while (!IsAnybodyMarked()) scene.OnUpdate();
+        Assert.Contains(Frames(scene), _ => IsAnybodyMarked());
         var boss = scene.Battle.Defenders!.AllFighters![0]!;
         boss.AddProp(EFightProp.Hp, -boss.Data[EFightProp.MaxHp]);
         for (var i = 0; i < 3; i++) scene.OnUpdate();
