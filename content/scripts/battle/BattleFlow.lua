@@ -272,10 +272,13 @@ local function BeginAnew()
     battle.Pause = true
     Clock.After(HAND_SECONDS, function()
         if battle:IsNull() then return end
-        battle.Pause = false
-        Pause.WhenTimeGoesOn(function()
-            local speed = Controller():GetCurSpeed()
-            if speed > 0 then app.Clock.Scale = speed end
+        -- an aim that has begun meanwhile holds the fight, and gives it back at the speed of its beginning
+        if not app.BattleView.BattleViewPause then battle.Pause = false end
+        Pause.WhenItGoesOn(function()
+            Pause.WhenTimeGoesOn(function()
+                local speed = Controller():GetCurSpeed()
+                if speed > 0 then app.Clock.Scale = speed end
+            end)
         end)
     end)
     Entrance.Begin()

@@ -288,6 +288,20 @@ public sealed class GreatSkillTests : IDisposable
         });
     }
 
+    /// <summary>A lesson holds the fight and asks for a joint skill; the aim's end lets it go on.</summary>
+    [Fact]
+    public void One_may_aim_while_a_lesson_holds_the_fight()
+    {
+        battle = new(PlayedBattle.Fight("waves"));
+        battle.Heroes.AddSP(3, false);
+        battle.Run(10);
+        Manager.Pause = true;
+        battle.Aim(0, 2.5f);
+        Assert.True(BattleView.BattleViewPause);
+        battle.Drop(1);
+        Assert.False(Manager.Pause);
+    }
+
     /// <summary>The next wave would begin with it.</summary>
     [Fact]
     public void Nothing_is_cast_between_two_waves()
