@@ -107,7 +107,7 @@ local function EndPose() app.BattleManager.ShowFightPoseEnd() end
 
 local function Celebrate()
     local battle = Controller()
-    result.isHeard = false
+    result.isHeard, battle.DisableClick = false, true -- a rest now would keep the last blow's slow motion
     Feast.Begin(result, VICTORY_SECONDS, EndPose)
     -- a skipped fight was decided in a world that nobody sees
     if battle.NormalView.Scene ~= battle.Scene then Clock.After(0, Feast.Hurry) end
