@@ -28,6 +28,7 @@ local UNSKIPPABLE = { Guard = true, TryPlay = true, SoulDuel = true }
 local JOINT_SKILLS_BY_THEMSELVES, JOINT_BANNER_SOUND, ALL_SPEEDS = 67, 2035, 1
 local PRACTICE_POST, COINS_IN_A_CHEST = 3014, 20
 local CAMP, TEAM, TANSY = 3001, 5, 1010
+local SPARKS = "UIRoot/SkillsRoots/JointSkillGroup/BG/Eff"
 
 -- The stage and the heroes of the present battle, its result, and the call that ends it.
 local stage, heroes, result, finish
@@ -164,9 +165,12 @@ local function Loaded()
             UIManager.Find("IdleCamp"):Follow()
         end)
     end
+    local sparks = Controller().View.Transform:Find(SPARKS).Node
+    sparks.Active = false -- they would shine through the waiting flame
     Clock.After(0, function()
         Controller():SetBattleStart()
         Darkened(function()
+            sparks.Active = true
             UIManager.Close("BattleWait")
             if isCamp then Sound.Music("town") else Sound.Piece(Row().audio) end
             if isCamp then EnterCamp() else EnterFirst() end
