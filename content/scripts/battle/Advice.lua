@@ -14,8 +14,8 @@ end
 local lines = {
     { "advice.joint", function(fight) return fight.joined == 0 end },
     { "advice.merrin", function(_, heroes) return #heroes == TEAM and not Stands(MERRIN, heroes, TEAM) end },
-    -- in the tower it makes no difference
-    { "advice.osk", function(fight, heroes) return #heroes == TEAM and not fight.isTower and not Stands(OSK, heroes, FRONT) end },
+    -- in the tower it makes no difference where he stands, but hardly anybody wins there without him
+    { "advice.osk", function(fight, heroes) return #heroes == TEAM and not Stands(OSK, heroes, fight.isTower and TEAM or FRONT) end },
     { "advice.cards", function(fight) return not fight.isAuto end },
     { "advice.together", function(_, heroes) return #heroes == TEAM end },
 }
