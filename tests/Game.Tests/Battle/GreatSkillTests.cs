@@ -252,7 +252,7 @@ public sealed class GreatSkillTests : IDisposable
     [Theory]
     [InlineData(0, true)]
     [InlineData(20, false)]
-    public void A_tap_on_one_joint_skill_switches_all_and_a_short_drag_none(int way, bool isTap)
+    public void A_tap_switches_one_joint_skill_and_a_short_drag_none(int way, bool isTap)
     {
         battle = new(PlayedBattle.Fight("waves").Replace("[90011, 90012]", "[]"));
         Manager.SetAutoJointSkillOpen(true);
@@ -260,7 +260,6 @@ public sealed class GreatSkillTests : IDisposable
         {
             battle.Run(5);
             battle.RunUntil(() => Interface.AnchoredPosition.Y < FarAway); // the first skill comes by itself
-            var isAuto = isTap && slot == 0;
             battle.MoveTo(battle.Skills.Find("JointSkillGroup/" + slot)!);
             battle.Run(1);
             battle.Input.Press();
@@ -268,13 +267,20 @@ public sealed class GreatSkillTests : IDisposable
             battle.Input.Move(Pointer.Position.X, Pointer.Position.Y + way);
             battle.Run(1);
             battle.Drop(1);
-            foreach (var place in (int[])[0, 1, 2])
+            CheckSwitches(isTap ? slot + 1 : 0);
+        }
+        battle.NextWave();
+        CheckSwitches(isTap ? 2 : 0);
+
+        void CheckSwitches(int automatic)
+        {
+            for (var place = 0; place < 3; place++)
             {
                 var badges = battle.Skills.Find($"JointSkillGroup/{place}/Brief/ReleaseMode")!;
-                Assert.Equal((isAuto, !isAuto), (badges.Find("Auto")!.Node.Active, badges.Find("Manual")!.Node.Active));
+                Assert.Equal((place < automatic, place >= automatic), (badges.Find("Auto")!.Node.Active, badges.Find("Manual")!.Node.Active));
             }
             battle.Run(2);
-            Assert.All(battle.Scene.Battle.GetAutoGhostSkillDatas(ETeamType.Attacker), one => Assert.Equal(isAuto, one.isAuto));
+            Assert.Equal(automatic, battle.Scene.Battle.GetAutoGhostSkillDatas(ETeamType.Attacker).Count(static one => one.isAuto));
         }
     }
 

@@ -1,4 +1,4 @@
-// Automatic or manual. The player's choice is kept for all joint skills together, and the battle gets it as a command.
+// Automatic or manual, each by itself; the battle gets it as a command. The last choice is kept, and the next fight begins with it for all.
 public sealed partial class JointSkillItem
 {
     private const string PreferenceKey = "IsAutoJointSkill_";
@@ -23,13 +23,6 @@ public sealed partial class JointSkillItem
     }
 
     public void OnAutoBattleChange() => NormalState.Show(!isAutoJointSkill);
-
-    /// <summary>The player has switched.</summary>
-    public void Choose(bool isAuto)
-    {
-        SetIsAutoJointSKill(isAuto, true);
-        SetReleaseMode();
-    }
 
     private void TakeStoredSwitch()
     {
@@ -66,8 +59,8 @@ public sealed partial class JointSkillItem
         else if (Manager.isServerAutoBattle) Manager.ShowLuaAllTips(GameUtility.GetLanguageString(ServerAutoText));
         else
         {
-            Choose(!isAutoJointSkill);
-            Bar?.SetAutoJointSkills(isAutoJointSkill);
+            SetIsAutoJointSKill(!isAutoJointSkill, true);
+            SetReleaseMode();
         }
     }
 

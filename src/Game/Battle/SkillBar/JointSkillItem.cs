@@ -84,7 +84,7 @@ public sealed partial class JointSkillItem : Component
     {
         mTeam = Manager.IsObserverLeft ? Manager.Scene?.Battle.Attackers : Manager.Scene?.Battle.Defenders;
         TeamVirtualFighter = mTeam?.TeamFighter;
-        TakeStoredSwitch();
+        if (!bInit || Manager.Scene is { Frame: 0 }) TakeStoredSwitch(); // a further wave keeps each switch
     }
 
     private void Init()

@@ -24,15 +24,6 @@ public abstract partial class SkillViewBase
         foreach (var button in JointSkills) button.OnAutoBattleChange();
     }
 
-    /// <summary>The choice for one is the choice for all.</summary>
-    public void SetAutoJointSkills(bool isAuto)
-    {
-        foreach (var button in JointSkills)
-        {
-            if (button.IsAutoJointSkill != isAuto) button.Choose(isAuto);
-        }
-    }
-
     /// <summary>False when nobody aims.</summary>
     public bool DropAim() => JointSkills.Any(static button => button.DropAim());
 
